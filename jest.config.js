@@ -1,0 +1,43 @@
+// Packages that ship modern modules and so have to pass through Babel.
+const modern = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  '@react-native/.*',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@expo-google-fonts/.*',
+  '@react-navigation/.*',
+  'react-native-svg',
+  'immer',
+  '@reduxjs',
+  'react-redux',
+  'redux',
+  'reselect',
+  'apisauce',
+  'drizzle-orm',
+]
+
+const shared = {
+  testMatch: ['<rootDir>/App/**/*.test.{ts,tsx}', '<rootDir>/dev/**/*.test.ts'],
+  transformIgnorePatterns: [
+    `/node_modules/(?!(.pnpm|${modern.join('|')}))`,
+    '/node_modules/react-native-reanimated/plugin/',
+  ],
+  resolver: 'react-native-worklets/jest/resolver.js',
+  setupFilesAfterEnv: ['<rootDir>/App/testing/setup.ts'],
+  // The phone's facilities are played by their browser twins; Platform.OS stays the project's own.
+  moduleNameMapper: {
+    '^#/platform/([^/]+)$': [
+      '<rootDir>/App/platform/$1/index.test-twin',
+      '<rootDir>/App/platform/$1/index.web',
+    ],
+    '^#/(.*)$': '<rootDir>/App/$1',
+  },
+}
+
+module.exports = {
+  projects: [
+    { preset: 'jest-expo/ios', displayName: 'ios', ...shared },
+    { preset: 'jest-expo/android', displayName: 'android', ...shared },
+  ],
+}
