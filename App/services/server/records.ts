@@ -5,6 +5,7 @@
 import {
   type AddBaby,
   type CaregiverSchema,
+  type MotherProfileSchema,
   type OwnerFamilySchema,
   type OwnerSchema,
   type Timeline,
@@ -350,8 +351,18 @@ export interface TimeSlicesReply {
   timeSlices: Timeline[]
 }
 
-/** The profile as the server returns it; `isSync` belongs to the phone. */
-export type ProfileReply = Partial<UserMotherProfile>
+/** What the server tells about the mother beside what the phone keeps of her. */
+export interface ProfileMother extends Partial<MotherProfileSchema> {
+  /** Two-letter language code. */
+  locale?: string | null
+  isOptedInForSms?: boolean | null
+  isOptedInForMail?: boolean | null
+  userExist?: boolean | null
+}
+
+export interface ProfileReply extends Partial<Omit<UserMotherProfile, 'mother'>> {
+  mother?: ProfileMother | null
+}
 
 // ---- Caregivers ----
 
@@ -459,8 +470,16 @@ export interface ArticleDetail extends ArticleSummary {
   hasAddedToFav?: boolean
 }
 
+export interface PromoBannerItem {
+  title?: string
+  /** Address of the picture. */
+  cover?: string
+  /** A press opens the first one. */
+  videos?: { url?: string }[]
+}
+
 export interface PromoBannerReply {
-  articles?: ArticleSummary[]
+  articles?: PromoBannerItem[]
 }
 
 export interface QuestionnaireOption {
@@ -513,12 +532,13 @@ export interface BcaResult {
   result: BcaResultSection[]
 }
 
-/** A note about a version of the app; the further members are the view's. */
+/** A note about a version of the app. */
 export interface ReleaseNote {
+  /** Names the app version that the note is for. */
   version?: string
   title?: string
-  cover?: string
-  [member: string]: unknown
+  /** HTML. */
+  content?: string
 }
 
 // ---- Ticket login ----
