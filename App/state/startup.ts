@@ -1,0 +1,7 @@
+/** Starts the app's start-up handler; no slice keeps anything of it. */
+import { declareActions, noArguments } from './slice'
+
+const actions = declareActions({ startup: noArguments })
+
+export const StartupActions = actions.creators
+export const StartupTypes = actions.types
