@@ -1,0 +1,6 @@
+export { type UserRole } from './account'
+export { Constants, type TrackingMode } from './constants'
+export { GlobalConstants } from './globalConstants'
+export { type PermissionState } from './permissions'
+export { type SessionKind } from './trackingKinds'
+export { type UnitSystem } from './units'

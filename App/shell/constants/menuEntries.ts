@@ -1,0 +1,23 @@
+/** Ids by which the menus of the text tables name their entries; icon and action follow from them. */
+export const menuEntries = {
+  MORE_TYPE_MOTHER_INFO: 'motherInformation',
+  MORE_TYPE_BABY_INFO: 'babyInformation',
+  MORE_TYPE_CAREGIVERS_INFO: 'caregiversInformation',
+  MORE_TYPE_PUMP_SETTINGS: 'pumpSettings',
+  MORE_TYPE_STORE_LOCATOR: 'storeLocator',
+  MORE_TYPE_SHARE_APP: 'shareApp',
+  MORE_TYPE_FEEDBACK: 'giveUsFeedback',
+  MORE_TYPE_HELP: 'help',
+  MORE_TYPE_SETTINGS: 'settings',
+  MORE_TYPE_LEGAL: 'legal',
+  MORE_TYPE_ONLINE_SHOP: 'onlineShop',
+  HELP_TYPE_PROBLEM_SOLVER: 'problemSolver',
+  HELP_TYPE_APP_TECHNICAL_SUPPORT: 'appTechnicalSupport',
+  HELP_TYPE_CUSTOMER_SERVICE: 'customerService',
+  HELP_TYPE_LACTATION_CONSULTANT: 'lactationConsultant',
+  LEGAL_TYPE_PRIVACY_TERMS_AND_CONDITION: 'privacyPolicyTermsAndCondition',
+  LEGAL_TYPE_LICENSES: 'licenses',
+  LEGAL_TYPE_IMPRINT: 'Imprint',
+  TEST_TYPE_BREASTFEEDING_CONFIDENCE: 'breastfeedingConfidence',
+  TEST_TYPE_CONTENT_PERSONALISATION: 'contentPersonalization',
+} as const

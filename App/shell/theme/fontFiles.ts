@@ -1,0 +1,11 @@
+/**
+ * The files behind the app's font families, for `useFonts` of the app's root. They hold a free
+ * geometric typeface; its digits keep one width where a text asks for `tabular-nums`.
+ */
+import { Jost_400Regular } from '@expo-google-fonts/jost/400Regular'
+import { Jost_600SemiBold } from '@expo-google-fonts/jost/600SemiBold'
+
+export const fontFiles = {
+  'FuturaSBLunova-Book': Jost_400Regular,
+  'FuturaSBLunova-DemiBold': Jost_600SemiBold,
+}

@@ -1,0 +1,14 @@
+/** The app's look: every screen takes its colours, type styles and sizes from here. */
+import { Constants } from '#/shell/constants'
+
+import { ApplicationStyles } from './applicationStyles'
+import { Colors } from './colors'
+import { Fonts } from './fonts'
+import { Metrics } from './metrics'
+
+export { type Color } from './colors'
+export { fontFiles } from './fontFiles'
+export { moderateScale, scale, verticalScale } from './metrics'
+export { ApplicationStyles, Colors, Constants, Fonts, Metrics }
+
+export const Theme = { ApplicationStyles, Colors, Constants, Fonts, Metrics } as const

@@ -1,0 +1,50 @@
+/**
+ * The Chromium that the browser journeys run in: the one named by the setting CHROMIUM, the one on
+ * PATH, or the test tool's own. Run as a command, it installs one when there is none.
+ */
+import { spawnSync } from 'node:child_process'
+import { accessSync, constants, existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+
+import { chromium } from '@playwright/test'
+
+const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']
+
+function isExecutable(file: string): boolean {
+  try {
+    accessSync(file, constants.X_OK)
+    return true
+  } catch {
+    return false
+  }
+}
+
+export function findBrowser(): string | undefined {
+  const { CHROMIUM, PATH = '' } = process.env
+  if (CHROMIUM) return CHROMIUM
+  const onPath = PATH.split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)))
+  const own = chromium.executablePath()
+  return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
+}
+
+function install() {
+  const run = (command: string, ...args: string[]) =>
+    spawnSync(command, args, { stdio: 'inherit' }).status === 0
+  const isRoot = process.getuid?.() === 0
+  const hasApt = isExecutable('/usr/bin/apt-get')
+  return (
+    run('npx', 'playwright', 'install', 'chromium') ||
+    (isRoot && hasApt && run('apt-get', 'update') && run('apt-get', 'install', '-y', 'chromium'))
+  )
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  if (!findBrowser()) install()
+  if (!findBrowser()) {
+    console.error(
+      'The browser journeys need Chromium: install it, or name its program in CHROMIUM.',
+    )
+    process.exit(1)
+  }
+}
