@@ -1,7 +1,12 @@
-function metricsOn(width: number, height: number): typeof import('./metrics') {
+import { type ScaledSize } from 'react-native'
+
+/** The sizes are fixed when the module loads, so each window needs a copy of its own. */
+function metricsOn(width: number, height: number) {
   let loaded: typeof import('./metrics') | undefined
   jest.isolateModules(() => {
-    jest.doMock('react-native', () => ({ Dimensions: { get: () => ({ width, height }) } }))
+    const { Dimensions }: typeof import('react-native') = require('react-native')
+    const window: ScaledSize = { width, height, scale: 1, fontScale: 1 }
+    jest.spyOn(Dimensions, 'get').mockReturnValue(window)
     loaded = require('./metrics')
   })
   if (!loaded) throw new Error('not loaded')
