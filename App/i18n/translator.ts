@@ -1,0 +1,65 @@
+/** The app's current language, and the texts in it. */
+import { useSyncExternalStore } from 'react'
+
+import { deviceLocale } from '#/platform/locale'
+
+import { type Entries, type EntryKey, entryOf, tableOf } from './tables'
+
+/** The phone's first language when the app started, as a tag ("en-US"). */
+export const deviceTag = deviceLocale.languages()[0] ?? ''
+
+let current = deviceTag
+
+/** The entries looked up since the language was set: drawings ask for the same few again and again. */
+let found = new Map<string, unknown>()
+
+const listeners = new Set<() => void>()
+
+/** The current language: a two-letter code once one was decided on, the phone's own tag before. */
+export function currentLocale(): string {
+  return current
+}
+
+export function setCurrentLocale(locale: string): void {
+  if (locale === current) return
+  current = locale
+  found = new Map()
+  listeners.forEach((listener) => listener())
+}
+
+export function useCurrentLocale(): string {
+  return useSyncExternalStore(subscribe, currentLocale)
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+/**
+ * The text of a key such as `login.ok` in the current language, with `values` in the places that it
+ * names ("{{name}}"). The name of a section gives the section. Without a key there is no text.
+ */
+export function t<Key extends EntryKey>(
+  key: Key | null | undefined,
+  values?: Readonly<Record<string, string | number>>,
+): Entries[Key]
+export function t(key: unknown, values?: Readonly<Record<string, string | number>>): unknown {
+  if (typeof key !== 'string') return ''
+  let entry = found.get(key)
+  if (entry === undefined) {
+    entry = lookUp(key)
+    found.set(key, entry)
+  }
+  return values && typeof entry === 'string' ? fill(entry, values) : entry
+}
+
+/** The current language answers first, then English; a key that neither has stands for itself. */
+function lookUp(key: string): unknown {
+  const table = tableOf(current) ?? tableOf(current.slice(0, 2))
+  return entryOf(table, key) ?? entryOf(tableOf('en'), key) ?? key
+}
+
+function fill(text: string, values: Readonly<Record<string, string | number>>): string {
+  return text.replace(/\{\{(\w+)\}\}/g, (place, name: string) => String(values[name] ?? place))
+}

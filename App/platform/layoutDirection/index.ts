@@ -1,0 +1,16 @@
+import { I18nManager } from 'react-native'
+
+import { type DirectionRoot as Root, type LayoutDirection } from './types'
+
+export const layoutDirection: LayoutDirection = {
+  isRtl: () => I18nManager.isRTL,
+  allowRtl: (allowed) => I18nManager.allowRTL(allowed),
+  force(rtl) {
+    // Left-to-right can't be forced as such: the phone's language must have no say in it either.
+    I18nManager.allowRTL(rtl)
+    I18nManager.forceRTL(rtl)
+  },
+}
+
+/** A phone mirrors every view by itself. */
+export const DirectionRoot: Root = ({ children }) => children
