@@ -1,0 +1,6 @@
+/** Whether the phone has a connection at all; only a request tells whether a server can be reached. */
+export interface Network {
+  isConnected(): Promise<boolean>
+  /** Calls back at every change, and once soon after the start. Returns the function that ends it. */
+  onChange(listener: (isConnected: boolean) => void): () => void
+}
