@@ -1,8 +1,18 @@
 import { layoutDirection } from '#/platform/layoutDirection'
 
 export { I18nFallback } from './I18nFallback'
+export {
+  allAppSupportedLanguages,
+  clearPrevLocaleConfigAtRegistration,
+  rtl_langs,
+  setI18nConfig,
+  setI18nConfigBasedOnUserLocale,
+  setLocale,
+} from './i18nSetup'
+export { InCurrentLanguage } from './InCurrentLanguage'
+export { languagesList } from './languagesList'
 export { type Entries, type EntryKey, type TextKey } from './tables'
-export { currentLocale, t, useCurrentLocale } from './translator'
+export { currentLocale, t } from './translator'
 
 /** Whether the app is mirrored now. */
 export const isRtl = layoutDirection.isRtl

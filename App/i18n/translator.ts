@@ -1,6 +1,4 @@
 /** The app's current language, and the texts in it. */
-import { useSyncExternalStore } from 'react'
-
 import { deviceLocale } from '#/platform/locale'
 
 import { type Entries, type EntryKey, entryOf, tableOf } from './tables'
@@ -27,11 +25,8 @@ export function setCurrentLocale(locale: string): void {
   listeners.forEach((listener) => listener())
 }
 
-export function useCurrentLocale(): string {
-  return useSyncExternalStore(subscribe, currentLocale)
-}
-
-function subscribe(listener: () => void): () => void {
+/** Returns the function that ends the listening. */
+export function onLocaleChange(listener: () => void): () => void {
   listeners.add(listener)
   return () => listeners.delete(listener)
 }

@@ -1,0 +1,2 @@
+/** Counts the restarts that the app asked for. */
+export const restartApp = jest.fn(async () => {})
