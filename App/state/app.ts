@@ -1,8 +1,9 @@
 /** App-wide flags: what the app shows and how it behaves. */
 import { type ResponseBody } from '#/services/server/records'
 
-import { type ErrorAnswer } from './requests'
-import { declareActions, noArguments, takes } from './slice'
+import { type ErrorAnswer, outcomeFlags } from './requests'
+import { type RootState } from './rootState'
+import { createSliceReducer, declareActions, noArguments, takes } from './slice'
 
 /** How far the user's opt-in has come. */
 export interface OptedStatus {
@@ -30,6 +31,45 @@ export interface ShortcutAction {
 
 export type ColorScheme = 'light' | 'dark'
 
+export interface AppSliceState {
+  /** The start-up sequence has passed; until then the splash screen shows. */
+  rehydrated: boolean
+  opted: OptedStatus
+  signedIn: boolean
+  isInternetAvailable: boolean
+  /** As the system last reported it; no value counts as light. */
+  themeSelected?: ColorScheme | null
+  deepLinkData: DeepLinkData | null
+  shortcutData: ShortcutAction | null
+  /** Asks for the notice that a family removed the user as its caregiver. */
+  showCgRevokePopup: boolean
+  /** The server did not answer at start-up. */
+  isServerNotRespond: boolean
+  /** A request outlasted its time-out. */
+  isApiNotRespond: boolean
+  /** The full-screen picture viewer is open, which is black in every theme. */
+  checkDarkMode: boolean
+  appState?: string
+  /** The platform's id of the pump in use. */
+  bleDeviceId?: string | null
+  signOutSuccess?: boolean
+  signOutFailure?: boolean
+}
+
+const INITIAL_STATE: AppSliceState = {
+  rehydrated: false,
+  opted: { state: 'initial', value: false, market: null },
+  signedIn: false,
+  isInternetAvailable: false,
+  themeSelected: 'light',
+  deepLinkData: null,
+  shortcutData: null,
+  showCgRevokePopup: false,
+  isServerNotRespond: false,
+  isApiNotRespond: false,
+  checkDarkMode: false,
+}
+
 const value = takes<{ value: boolean }>()('value')
 
 const actions = declareActions({
@@ -54,3 +94,33 @@ const actions = declareActions({
 
 export const AppActions = actions.creators
 export const AppTypes = actions.types
+
+export const AppSelectors = {
+  isSignedIn: (state: RootState) => state.app.signedIn,
+}
+
+const signOut = outcomeFlags('signOutSuccess', 'signOutFailure')
+
+export const appReducer = createSliceReducer(
+  INITIAL_STATE,
+  actions,
+)({
+  rehydrationComplete: () => ({ rehydrated: true }),
+  optedState: ({ opted }, { keys }) => ({ opted: { ...opted, ...keys } }),
+  signInSuccess: () => ({ signedIn: true, signOutSuccess: false }),
+  // The user is signed out whether the server confirmed it or not.
+  signOut: signOut.requested,
+  signOutSuccess: () => ({ ...signOut.succeeded(), signedIn: false }),
+  signOutFailure: () => ({ ...signOut.failed(), signedIn: false }),
+  loggedOut: () => ({ signedIn: false }),
+  checkInternetConnection: (_state, action) => ({ isInternetAvailable: action.internetStatus }),
+  saveDeepLinkData: (_state, { deepLinkData }) => ({ deepLinkData }),
+  darkMode: (_state, { themeSelected }) => ({ themeSelected }),
+  checkAppState: (_state, { appState }) => ({ appState }),
+  getBleDeviceId: (_state, { deviceId }) => ({ bleDeviceId: deviceId }),
+  saveShortcutData: (_state, { shortcutData }) => ({ shortcutData }),
+  showPopup: (_state, action) => ({ showCgRevokePopup: action.value }),
+  serverNotRespondStatus: (_state, action) => ({ isServerNotRespond: action.value }),
+  apiNotRespondStatus: (_state, action) => ({ isApiNotRespond: action.value }),
+  darkModeStatus: (_state, action) => ({ checkDarkMode: action.value }),
+})

@@ -1,5 +1,15 @@
 /** The entry to show after a pump session that ended outside the pumping screen. Not kept on the phone. */
-import { declareActions, noArguments, takes } from './slice'
+import { createSliceReducer, declareActions, noArguments, takes } from './slice'
+
+export interface NavigationSliceState {
+  /** False once the start-up handler has found the user signed in. */
+  loadHomeScreenSuccess?: boolean
+  /** The screen that is to show the entry. */
+  routeName?: string
+  trackingId?: string | null
+}
+
+const INITIAL_STATE: NavigationSliceState = {}
 
 const actions = declareActions({
   loadHomeScreen: noArguments,
@@ -11,3 +21,11 @@ const actions = declareActions({
 
 export const NavigationActions = actions.creators
 export const NavigationTypes = actions.types
+
+export const navigationReducer = createSliceReducer(
+  INITIAL_STATE,
+  actions,
+)({
+  loadHomeScreen: () => ({ loadHomeScreenSuccess: false }),
+  sessionNavigation: (_state, { routeName, trackingId }) => ({ routeName, trackingId }),
+})

@@ -1,7 +1,12 @@
 /** The server's configuration document: every address and every market setting is read from here. */
 import { type ServerConfig } from '#/services/server/records'
 
-import { declareActions, takes } from './slice'
+import { type RootState } from './rootState'
+import { createSliceReducer, declareActions, takes } from './slice'
+
+export type RemoteConfigSliceState = ServerConfig
+
+const INITIAL_STATE: RemoteConfigSliceState = {}
 
 const actions = declareActions({
   getRemoteConfigSuccess: takes<{ remoteConfigs: ServerConfig }>()('remoteConfigs'),
@@ -9,3 +14,15 @@ const actions = declareActions({
 
 export const RemoteConfigActions = actions.creators
 export const RemoteConfigTypes = actions.types
+
+export const RemoteConfigSelectors = {
+  remoteConfigs: (state: RootState) => state.remoteConfig,
+}
+
+export const remoteConfigReducer = createSliceReducer(
+  INITIAL_STATE,
+  actions,
+)({
+  // What a newer document lacks keeps the value of the older one.
+  getRemoteConfigSuccess: (_state, { remoteConfigs }) => remoteConfigs,
+})

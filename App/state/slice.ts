@@ -112,6 +112,17 @@ type OnlyKnownKeys<State, Table> = {
 }
 
 /**
+ * Checks the handlers of one part of a slice against that part's state and actions, for a slice
+ * whose handlers stand in several files: `handlersFor<PumpState>()(pumpActions, { ... })`.
+ */
+export function handlersFor<State extends object>() {
+  return <Table extends Record<string, AnyArguments>, const H extends Handlers<State, Table>>(
+    _actions: Table,
+    handlers: H & OnlyKnownKeys<State, H>,
+  ): H => handlers
+}
+
+/**
  * Makes a slice's reducer. A handler returns the keys it changes; they are merged one level deep
  * into a new state, and no handler ever removes a key. An action without a handler keeps the state.
  */

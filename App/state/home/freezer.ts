@@ -8,8 +8,29 @@ import {
   type ResponseBody,
 } from '#/services/server/records'
 
-import { type ErrorAnswer } from '../requests'
-import { takes } from '../slice'
+import { type AnswerOrNone, type ErrorAnswer, hasItems, outcomeFlags } from '../requests'
+import { handlersFor, takes } from '../slice'
+import { type TrackingsState } from './trackings'
+
+export interface FreezerState {
+  createBottleApiSuccess?: boolean
+  createBottleApiFailure?: boolean
+  /** The containers of the last upload that the server took, as they were sent. */
+  createBottleData?: MilkInventoryUpload[]
+  createBottleResponse?: AnswerOrNone<ResponseBody>
+  getFreezerInventoryApiResponse?: MilkInventoryUpload[]
+  getFreezerInventoryApiSuccess?: boolean
+  getFreezerInventoryApiFailure?: boolean
+  deleteFreezerInventoryApiResponse?: AnswerOrNone<ResponseBody>
+  deleteFreezerInventoryApiSuccess?: boolean
+  deleteFreezerInventoryApiFailure?: boolean
+  /** The server's answer once the feedback has arrived there, false until then. */
+  getFeedbackSuccess?: false | ResponseBody
+  getFeedbackFailure?: boolean
+  notificationsResponse?: ReleaseNote[]
+  getNotificationsApiSuccess?: boolean
+  getNotificationsApiFailure?: boolean
+}
 
 const failure = takes<{ errorResponse?: ErrorAnswer }>()('errorResponse')
 
@@ -49,3 +70,68 @@ export const freezerActions = {
   ),
   getNotificationsApiFailure: failure,
 }
+
+const upload = outcomeFlags('createBottleApiSuccess', 'createBottleApiFailure')
+const inventory = outcomeFlags('getFreezerInventoryApiSuccess', 'getFreezerInventoryApiFailure')
+const deletion = outcomeFlags(
+  'deleteFreezerInventoryApiSuccess',
+  'deleteFreezerInventoryApiFailure',
+)
+const feedback = outcomeFlags('getFeedbackSuccess', 'getFeedbackFailure')
+const releaseNotes = outcomeFlags('getNotificationsApiSuccess', 'getNotificationsApiFailure')
+
+export const freezerHandlers = handlersFor<
+  FreezerState & Pick<TrackingsState, 'trackingApiSuccess'>
+>()(freezerActions, {
+  // The entry and its container go up together: a screen that waits for both sees neither done.
+  createBottleApi: () => ({ ...upload.requested(), trackingApiSuccess: false }),
+  createBottleApiSuccess: (_state, { createBottleData, createBottleResponse }) =>
+    hasItems(createBottleResponse?.successIds)
+      ? {
+          ...upload.succeeded(),
+          createBottleData: createBottleData.milkInventories,
+          createBottleResponse,
+        }
+      : { ...upload.failed(), createBottleResponse: [] },
+  createBottleApiFailure: () => ({ ...upload.failed(), createBottleResponse: [] }),
+
+  getFreezerInventoryApi: () => ({
+    ...inventory.requested(),
+    getFreezerInventoryApiResponse: [],
+  }),
+  getFreezerInventoryApiSuccess: (_state, { getFreezerInventoryResponse: page }) => ({
+    ...inventory.ended(hasItems(page?.items)),
+    getFreezerInventoryApiResponse: page?.items ?? [],
+  }),
+  getFreezerInventoryApiFailure: () => ({
+    ...inventory.failed(),
+    getFreezerInventoryApiResponse: [],
+  }),
+
+  deleteFreezerInventoryApi: () => ({
+    ...deletion.requested(),
+    deleteFreezerInventoryApiResponse: {},
+  }),
+  deleteFreezerInventoryApiSuccess: (_state, { deleteFreezerInventoryResponse: answer }) => {
+    const isDeleted = hasItems(answer?.successIds)
+    return {
+      ...deletion.ended(isDeleted),
+      deleteFreezerInventoryApiResponse: isDeleted ? answer : [],
+    }
+  },
+  deleteFreezerInventoryApiFailure: () => ({
+    ...deletion.failed(),
+    deleteFreezerInventoryApiResponse: [],
+  }),
+
+  addFeedback: feedback.requested,
+  getFeedbackSuccess: (_state, { response }) => feedback.answered(response),
+  getFeedbackFailure: feedback.failed,
+
+  getNotificationsApi: releaseNotes.requested,
+  getNotificationsApiSuccess: (_state, { notificationsResponse }) => ({
+    ...releaseNotes.succeeded(),
+    notificationsResponse,
+  }),
+  getNotificationsApiFailure: releaseNotes.failed,
+})

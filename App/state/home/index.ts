@@ -1,18 +1,95 @@
-import { declareActions } from '../slice'
+/**
+ * The babies, their entries, the milk store, the pumps and the content: what the signed-in screens
+ * show, and how the requests about it ended. Each file beside this one holds one part of the slice.
+ */
+import { createSliceReducer, declareActions, noArguments } from '../slice'
 
-import { contentActions } from './content'
-import { freezerActions } from './freezer'
-import { pictureActions } from './pictures'
-import { pumpActions } from './pumps'
-import { trackingActions } from './trackings'
+import { articlesActions, articlesHandlers, type ArticlesState } from './articles'
+import { babiesActions, babiesHandlers, type BabiesState } from './babies'
+import { freezerActions, freezerHandlers, type FreezerState } from './freezer'
+import { pictureActions, pictureHandlers, type PicturesState } from './pictures'
+import { pumpActions, pumpHandlers, type PumpLinkState, type PumpsState } from './pumps'
+import {
+  questionnairesActions,
+  questionnairesHandlers,
+  type QuestionnairesState,
+} from './questionnaires'
+import { trackingActions, trackingHandlers, type TrackingsState } from './trackings'
+
+export interface HomeSliceState
+  extends
+    BabiesState,
+    ArticlesState,
+    QuestionnairesState,
+    TrackingsState,
+    PicturesState,
+    PumpsState,
+    PumpLinkState,
+    FreezerState {}
+
+const INITIAL_STATE: HomeSliceState = {
+  timeSlices: [],
+  selected_baby: {},
+  isBabySwitching: false,
+  isShopSelected: false,
+  localTrackingApiSuccess: true,
+  lastThreeTrackings: [],
+  progress: 0,
+  pictureList: [],
+  pictureFilteredMemberList: [],
+  pumps: null,
+  scannedList: null,
+  isConnected: false,
+  pumpRunning: false,
+  isConnectionPause: false,
+  manualDataFromPumping: null,
+  plivaData: null,
+  verdaneData: null,
+  isLeftTimerActive: false,
+  isBluetoothActive: '',
+}
 
 const actions = declareActions({
-  ...contentActions,
+  ...babiesActions,
+  ...articlesActions,
+  ...questionnairesActions,
   ...trackingActions,
   ...pictureActions,
   ...pumpActions,
   ...freezerActions,
+  logOut: noArguments,
 })
 
 export const HomeActions = actions.creators
 export const HomeTypes = actions.types
+
+export const homeReducer = createSliceReducer(
+  INITIAL_STATE,
+  actions,
+)({
+  ...babiesHandlers,
+  ...articlesHandlers,
+  ...questionnairesHandlers,
+  ...trackingHandlers,
+  ...pictureHandlers,
+  ...pumpHandlers,
+  ...freezerHandlers,
+  // The baby in view and the outcomes of requests stay as they are.
+  logOut: () => ({
+    pumps: [],
+    scannedList: [],
+    verdaneData: {},
+    plivaData: {},
+    isConnected: false,
+    isPumpSessionActive: false,
+    isLeftTimerActive: false,
+    isBluetoothActive: '',
+    isBabySwitching: false,
+    isShopSelected: false,
+    babies: [],
+    getArticlesSuccess: {},
+    getMotherTrackingResponse: [],
+    getTrackingResponse: [],
+    timeSlices: [],
+  }),
+})

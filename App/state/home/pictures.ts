@@ -1,9 +1,30 @@
 /** The pictures of care entries: their upload, and the pages of the album. */
-import { type ImageFile, type ListPage, type ResponseBody } from '#/services/server/records'
+import {
+  type ImageFile,
+  type ListPage,
+  type PageMeta,
+  type ResponseBody,
+} from '#/services/server/records'
 import { type Tracking } from '#/storage/records'
 
-import { type ErrorAnswer } from '../requests'
-import { noArguments, takes } from '../slice'
+import { type ErrorAnswer, hasItems, outcomeFlags } from '../requests'
+import { handlersFor, noArguments, takes } from '../slice'
+
+export interface PicturesState {
+  /** The last page of the album, and its place among the pages. */
+  getAllTrackingPicturesResponse?: Tracking[]
+  metaDataPicture?: PageMeta
+  getAllTrackingPicturesSuccess?: boolean
+  getAllTrackingPicturesFailure?: boolean
+  /** Entries of album pictures that the phone does not hold. */
+  getTrackingByIdsResponse?: Tracking[]
+  getListTrackingByIdsSuccess?: boolean
+  getListTrackingByIdsFailure?: boolean
+  /** The album in display order, for the picture viewer. */
+  pictureList: Tracking[]
+  /** `memberId`s chosen in the album's filter. */
+  pictureFilteredMemberList: string[]
+}
 
 const failure = takes<{ errorResponse?: ErrorAnswer }>()('errorResponse')
 const upload = takes<{ pictureId: string; imgFile: ImageFile }>()('pictureId', 'imgFile')
@@ -12,6 +33,7 @@ const uploaded = takes<{ response: ResponseBody | undefined; pictureId: string }
   'pictureId',
 )
 
+/** The slice keeps nothing of the picture uploads: no screen waits for them. */
 export const pictureActions = {
   addTrackingPic: upload,
   addTrackingPicSuccess: uploaded,
@@ -44,3 +66,35 @@ export const pictureActions = {
   updatePictureFilteredMemberList: takes<{ memberList?: string[] }>()('memberList'),
   updatePictureMetaData: noArguments,
 }
+
+const album = outcomeFlags('getAllTrackingPicturesSuccess', 'getAllTrackingPicturesFailure')
+const byIds = outcomeFlags('getListTrackingByIdsSuccess', 'getListTrackingByIdsFailure')
+
+export const pictureHandlers = handlersFor<PicturesState>()(pictureActions, {
+  getAllTrackingPictures: album.requested,
+  getAllTrackingPicturesSuccess: (_state, { getAllTrackingPicturesResponse: page }) => ({
+    ...album.ended(hasItems(page?.items)),
+    getAllTrackingPicturesResponse: page?.items ?? [],
+    metaDataPicture: page?._meta,
+  }),
+  getAllTrackingPicturesFailure: () => ({
+    ...album.failed(),
+    getAllTrackingPicturesResponse: [],
+  }),
+
+  getListTrackingByIds: () => ({ ...byIds.requested(), getTrackingByIdsResponse: [] }),
+  getListTrackingByIdsSuccess: (_state, { getTrackingByIdsResponse: page }) => ({
+    ...byIds.ended(hasItems(page?.items)),
+    getTrackingByIdsResponse: page?.items ?? [],
+  }),
+  getListTrackingByIdsFailure: () => ({ ...byIds.failed(), getTrackingByIdsResponse: [] }),
+
+  updatePictureList: (_state, { pictureList }) => ({ pictureList: pictureList ?? [] }),
+  updatePictureFilteredMemberList: (_state, { memberList }) => ({
+    pictureFilteredMemberList: memberList ?? [],
+  }),
+  updatePictureMetaData: () => ({
+    getAllTrackingPicturesResponse: [],
+    metaDataPicture: { currentPage: 0, pageCount: 0, perPage: 0, totalCount: 0 },
+  }),
+})

@@ -9,8 +9,58 @@ import {
 } from '#/services/server/records'
 import { type Tracking } from '#/storage/records'
 
-import { type ErrorAnswer } from '../requests'
-import { takes } from '../slice'
+import {
+  type AnswerOrNone,
+  type ErrorAnswer,
+  firstSuccessId,
+  hasItems,
+  isAccepted,
+  outcomeFlags,
+} from '../requests'
+import { handlersFor, takes } from '../slice'
+
+export interface TrackingsState {
+  trackingApiSuccess?: boolean
+  trackingApiFailure?: boolean
+  /** The answer to the last online save or export, also when the server refused it. */
+  trackingResponse?: ResponseBody
+  /** Holds the answer of the upload that ended last, false while one runs. */
+  localTrackingApiSuccess: boolean | ResponseBody
+  localTrackingApiFailure?: boolean
+  getTrackingResponse?: Tracking[]
+  getTrackingApiSuccess?: boolean
+  getTrackingApiFailure?: boolean
+  /** Weight or length entries for the growth charts. */
+  getWhoTrackingResponse?: Tracking[]
+  getWhoTrackingApiSuccess?: boolean
+  getWhoTrackingApiFailure?: boolean
+  getDeletedTrackingApiResponse?: Tracking[]
+  getDeletedTrackingApiSuccess?: boolean
+  getDeletedTrackingApiFailure?: boolean
+  getMotherTrackingResponse?: Tracking[]
+  getMotherTrackingApiSuccess?: boolean
+  getMotherTrackingApiFailure?: boolean
+  /** The ids that the server took, or its whole answer when it took none. */
+  motherTrackingResponse?: string[] | ResponseBody
+  motherTrackingApiSuccess?: boolean
+  motherTrackingApiFailure?: boolean
+  deleteTrackingId?: string
+  deleteTrackingSuccess?: boolean
+  deleteTrackingFailure?: boolean
+  /** The entries that the server confirmed as deleted, also when it did not confirm them all. */
+  deleteMultipleTrackingIds?: MultiDeleteResult[]
+  deleteMultipleTrackingApiSuccess?: boolean
+  deleteMultipleTrackingApiFailure?: boolean
+  /** Percentage of the running deletion of several entries. */
+  progress: number
+  deleteMotherTrackingId?: string
+  deleteMotherTrackingSuccess?: boolean
+  deleteMotherTrackingFailure?: boolean
+  exportTrackingApiSuccess?: boolean
+  exportTrackingApiFailure?: boolean
+  /** The newest entries of the selected baby, for the dashboard. */
+  lastThreeTrackings: Tracking[]
+}
 
 const failure = takes<{ errorResponse?: ErrorAnswer }>()('errorResponse')
 const upload = takes<{ trackingData: TrackingBatch; extraData?: TrackingExtraData }>()(
@@ -124,3 +174,118 @@ export const trackingActions = {
 
   updateLastThreeTracking: takes<{ lastThreeTrackings: Tracking[] }>()('lastThreeTrackings'),
 }
+
+const save = outcomeFlags('trackingApiSuccess', 'trackingApiFailure')
+const localUpload = outcomeFlags('localTrackingApiSuccess', 'localTrackingApiFailure')
+const download = outcomeFlags('getTrackingApiSuccess', 'getTrackingApiFailure')
+const growth = outcomeFlags('getWhoTrackingApiSuccess', 'getWhoTrackingApiFailure')
+const deleted = outcomeFlags('getDeletedTrackingApiSuccess', 'getDeletedTrackingApiFailure')
+const motherDownload = outcomeFlags('getMotherTrackingApiSuccess', 'getMotherTrackingApiFailure')
+const motherSave = outcomeFlags('motherTrackingApiSuccess', 'motherTrackingApiFailure')
+const deletion = outcomeFlags('deleteTrackingSuccess', 'deleteTrackingFailure')
+const deletions = outcomeFlags(
+  'deleteMultipleTrackingApiSuccess',
+  'deleteMultipleTrackingApiFailure',
+)
+const motherDeletion = outcomeFlags('deleteMotherTrackingSuccess', 'deleteMotherTrackingFailure')
+const exporting = outcomeFlags('exportTrackingApiSuccess', 'exportTrackingApiFailure')
+
+const marked = (entries: Tracking[], isMother: boolean) =>
+  entries.map((entry) => ({ ...entry, isMother }))
+
+/** Some entries may be gone although others are not, and the phone has to forget those. */
+function severalDeleted(results?: MultiDeleteResult[]) {
+  if (!hasItems(results)) return deletions.failed()
+  const confirmed = results.filter(({ id }) => id)
+  return {
+    ...deletions.ended(confirmed.length === results.length),
+    deleteMultipleTrackingIds: confirmed,
+  }
+}
+
+export const trackingHandlers = handlersFor<TrackingsState>()(trackingActions, {
+  trackingApi: save.requested,
+  trackingApiSuccess: (_state, { trackingResponse }) => ({
+    ...save.ended(isAccepted(trackingResponse)),
+    trackingResponse,
+  }),
+  trackingApiFailure: save.failed,
+
+  localTrackingApi: localUpload.requested,
+  localTrackingApiSuccess: (_state, { trackingResponse }) =>
+    localUpload.answered(isAccepted(trackingResponse) ? trackingResponse : undefined),
+  localTrackingApiFailure: localUpload.failed,
+
+  getTrackingApi: download.requested,
+  getTrackingApiSuccess: (_state, { getTrackingResponse: page }) => ({
+    ...download.ended(page?.items !== undefined),
+    getTrackingResponse: marked(page?.items ?? [], false),
+  }),
+  getTrackingApiFailure: () => ({ ...download.failed(), getTrackingResponse: [] }),
+
+  getWhoTrackingApi: growth.requested,
+  getWhoTrackingApiSuccess: (_state, { getWhoTrackingResponse: page }) => ({
+    ...growth.ended(page?.items !== undefined),
+    getWhoTrackingResponse: marked(page?.items ?? [], false),
+  }),
+  getWhoTrackingApiFailure: () => ({ ...growth.failed(), getWhoTrackingResponse: [] }),
+
+  getDeletedTrackingApi: deleted.requested,
+  getDeletedTrackingApiSuccess: (_state, { getDeletedTrackingApiResponse: page }) =>
+    hasItems(page?.items)
+      ? { ...deleted.succeeded(), getDeletedTrackingApiResponse: page.items }
+      : deleted.failed(),
+  getDeletedTrackingApiFailure: deleted.failed,
+
+  getMotherTrackingApi: motherDownload.requested,
+  getMotherTrackingApiSuccess: (_state, { getMotherTrackingResponse: page }) => ({
+    ...motherDownload.ended(hasItems(page?.items)),
+    getMotherTrackingResponse: marked(page?.items ?? [], true),
+  }),
+  getMotherTrackingApiFailure: () => ({
+    ...motherDownload.failed(),
+    getMotherTrackingResponse: [],
+  }),
+
+  motherTrackingApi: motherSave.requested,
+  motherTrackingApiSuccess: (_state, { motherTrackingResponse: answer }) =>
+    isAccepted(answer) && hasItems(answer?.successIds)
+      ? { ...motherSave.succeeded(), motherTrackingResponse: answer.successIds }
+      : { ...motherSave.failed(), motherTrackingResponse: answer },
+  motherTrackingApiFailure: motherSave.failed,
+
+  deleteTrackingApi: deletion.requested,
+  deleteTrackingApiSuccess: (state, { deleteTrackingResponse }) => {
+    const id = firstSuccessId(deleteTrackingResponse)
+    return { ...deletion.ended(id !== undefined), deleteTrackingId: id ?? state.deleteTrackingId }
+  },
+  deleteTrackingApiFailure: deletion.failed,
+
+  deleteMultipleTrackingApi: deletions.requested,
+  deleteMultipleTrackingApiSuccess: (_state, { deleteMultipleTrackingResponse }) =>
+    severalDeleted(deleteMultipleTrackingResponse),
+  deleteMultipleTrackingApiFailure: (_state, { deleteMultipleTrackingError }) => ({
+    ...severalDeleted(deleteMultipleTrackingError),
+    ...deletions.failed(),
+  }),
+  deleteMultipleTrackingProgress: (_state, { deleteProgress }) => ({ progress: deleteProgress }),
+
+  deleteMotherTrackingApi: motherDeletion.requested,
+  deleteMotherTrackingApiSuccess: (state, { deleteMotherTrackingResponse }) => {
+    const id = firstSuccessId(deleteMotherTrackingResponse)
+    return {
+      ...motherDeletion.ended(id !== undefined),
+      deleteMotherTrackingId: id ?? state.deleteMotherTrackingId,
+    }
+  },
+  deleteMotherTrackingApiFailure: motherDeletion.failed,
+
+  exportTrackingApi: exporting.requested,
+  exportTrackingApiSuccess: (_state, { trackingResponse }) => ({
+    ...exporting.ended(isAccepted(trackingResponse)),
+    trackingResponse,
+  }),
+  exportTrackingApiFailure: exporting.failed,
+
+  updateLastThreeTracking: (_state, { lastThreeTrackings }) => ({ lastThreeTrackings }),
+})

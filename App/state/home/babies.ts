@@ -1,0 +1,57 @@
+/** The account's babies, the one in view, and the time slices of its journey. */
+import { type BabiesReply } from '#/services/server/records'
+import { type AddBaby, type Timeline } from '#/storage/records'
+
+import { outcomeFlags } from '../requests'
+import { handlersFor, noArguments, takes } from '../slice'
+
+export interface BabiesState {
+  babies?: AddBaby[]
+  babiesSuccess?: boolean
+  babiesFailure?: boolean
+  /** The baby whose data the app shows now; empty until one was chosen. */
+  selected_baby: Partial<AddBaby>
+  /** The dashboard is switching to another baby. */
+  isBabySwitching: boolean
+  timeSlices: Timeline[]
+  timeSlicesSuccess?: boolean
+  timeSlicesFailure?: boolean
+}
+
+export const babiesActions = {
+  getMyBabies: noArguments,
+  getMyBabiesSuccess: takes<{ babies?: BabiesReply }>()('babies'),
+  getMyBabiesFailure: noArguments,
+
+  getTimeSlices: noArguments,
+  getTimeSlicesSuccess: takes<{ timeSlices?: Timeline[]; babies?: AddBaby[] | null }>()(
+    'timeSlices',
+    'babies',
+  ),
+  getTimeSlicesFailure: noArguments,
+
+  setSelectedBaby: takes<{ baby: Partial<AddBaby> }>()('baby'),
+  switchBabyAction: takes<{ isBabySwitching: boolean }>()('isBabySwitching'),
+}
+
+const babies = outcomeFlags('babiesSuccess', 'babiesFailure')
+const timeSlices = outcomeFlags('timeSlicesSuccess', 'timeSlicesFailure')
+
+export const babiesHandlers = handlersFor<BabiesState>()(babiesActions, {
+  getMyBabies: () => ({ ...babies.requested(), babies: [] }),
+  getMyBabiesSuccess: (_state, action) => ({
+    ...babies.succeeded(),
+    babies: action.babies?.babies ?? [],
+  }),
+  getMyBabiesFailure: babies.failed,
+
+  getTimeSlices: timeSlices.requested,
+  getTimeSlicesSuccess: (_state, action) => ({
+    ...timeSlices.succeeded(),
+    timeSlices: action.timeSlices ?? [],
+  }),
+  getTimeSlicesFailure: timeSlices.failed,
+
+  setSelectedBaby: (_state, { baby }) => ({ selected_baby: baby }),
+  switchBabyAction: (_state, { isBabySwitching }) => ({ isBabySwitching }),
+})
