@@ -1,0 +1,4 @@
+export interface Random {
+  /** Bytes that nobody can foretell. */
+  bytes(count: number): Uint8Array
+}
