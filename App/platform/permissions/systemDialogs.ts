@@ -1,0 +1,91 @@
+/** The browser's stand-ins for the system's question about permissions and for the app's page in the settings. */
+import { isIos } from '#/platform/os'
+
+import { element, systemButton, systemCard } from './pageElement'
+import { storeAnswer, storedStatus } from './storedAnswers'
+import { type Permission } from './types'
+
+const purposes: Record<Permission, string> = {
+  notifications: 'send you notifications',
+  camera: 'take pictures',
+  photos: 'see your photos',
+  fineLocation: 'see where you are',
+  bluetoothScan: 'find nearby devices',
+  bluetoothConnect: 'connect to nearby devices',
+  bluetoothAdvertise: 'be found by nearby devices',
+  bluetoothPeripheral: 'use Bluetooth',
+}
+
+function showDialog(...children: Node[]): HTMLDialogElement {
+  const dialog = element(
+    'dialog',
+    { ...systemCard, width: 'min(320px, calc(100vw - 32px))' },
+    element('div', { display: 'grid', gap: '12px' }, ...children),
+  )
+  document.body.append(dialog)
+  dialog.addEventListener('close', () => dialog.remove())
+  dialog.showModal()
+  return dialog
+}
+
+function button(label: string, press: () => void): HTMLButtonElement {
+  const made = element('button', systemButton, label)
+  made.addEventListener('click', press)
+  return made
+}
+
+export function askInDialog(permissions: readonly Permission[]): Promise<boolean> {
+  return new Promise((resolve) => {
+    const answer = (allowed: boolean) => () => {
+      // With the browser's own permission, notifications also come up while the page is hidden.
+      if (allowed && permissions.includes('notifications')) {
+        void window.Notification?.requestPermission()
+      }
+      resolve(allowed)
+      dialog.close()
+    }
+    const wishes = permissions.map((permission) => purposes[permission]).join(', ')
+    const dialog = showDialog(
+      element('div', {}, `Allow ${document.title} to ${wishes}?`),
+      button('Allow', answer(true)),
+      button("Don't allow", answer(false)),
+    )
+    // The system wants an answer.
+    dialog.addEventListener('cancel', (event) => event.preventDefault())
+  })
+}
+
+const listed: readonly Permission[] = [
+  'notifications',
+  'camera',
+  'photos',
+  ...(isIos
+    ? (['bluetoothPeripheral'] as const)
+    : (['fineLocation', 'bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise'] as const)),
+]
+
+export function showSettings(): void {
+  const rows = listed.map((permission) => {
+    const box = element('input', { width: '22px', height: '22px', flexShrink: '0' })
+    box.type = 'checkbox'
+    box.checked = storedStatus(permission) === 'granted'
+    box.addEventListener('change', () => storeAnswer(permission, box.checked))
+    const row = { display: 'flex', gap: '12px', alignItems: 'center', minHeight: '40px' }
+    return element('label', row, box, `May ${purposes[permission]}`)
+  })
+  const dialog = showDialog(
+    element('strong', {}, `Settings of ${document.title}`),
+    ...rows,
+    button('Back to the app', () => dialog.close()),
+  )
+  dialog.addEventListener('close', () => setVisibility(null))
+  setVisibility('hidden')
+}
+
+/** While the settings are open the app is in the background, as on a phone. */
+function setVisibility(state: 'hidden' | null): void {
+  if (state)
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: state })
+  else Reflect.deleteProperty(document, 'visibilityState')
+  document.dispatchEvent(new Event('visibilitychange'))
+}
