@@ -17,7 +17,7 @@ export function createSender(
         ok: reply.ok,
         status: reply.status ?? undefined,
         problem: reply.problem ?? undefined,
-        data: reply.data ?? undefined,
+        data: reply.data === null || reply.data === '' ? undefined : reply.data,
       }
     } catch {
       // An unreadable file, or a request that the system refuses to make.

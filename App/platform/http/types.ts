@@ -23,7 +23,7 @@ export interface HttpReply {
   status?: number
   /** Kind of the failure. */
   problem?: string
-  /** Parsed when it is JSON, otherwise the text. */
+  /** Parsed when it is JSON, otherwise the text. Missing when the reply is empty. */
   data?: unknown
 }
 

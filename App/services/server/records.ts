@@ -134,6 +134,8 @@ export interface ResponseBody {
   /** The id of the one record, or the code, that the request was about. */
   successId?: string
   errorMessages?: unknown[]
+  /** 401: the session is not accepted. */
+  status?: number
 }
 
 /** Pages count from 1. */
@@ -149,7 +151,7 @@ export interface ListPage<Item> {
   _meta?: PageMeta
 }
 
-/** What an endpoint function resolves to; it never rejects. */
+/** How a request ended. */
 export interface ApiResponse<Body = unknown> {
   /** True for a status from 200 to 299. */
   ok: boolean
@@ -250,6 +252,15 @@ export interface ProfileUpdate {
     osType?: 'Android' | 'iOS'
     memberId?: string
   }
+}
+
+/** The older sign-up with a password. */
+export interface SignUpRequest {
+  email: string
+  password: string
+  market: string
+  firstname: string
+  isOptedInForEmail: boolean
 }
 
 export interface MarketSelection {

@@ -1,0 +1,351 @@
+/**
+ * The server's replies, checked where they enter. The checks are lenient: unknown members pass, an
+ * optional member of the wrong kind is left out, and a malformed entry only costs its own place in
+ * the list. What lacks an essential member is no reply of the server, such as a hotel's sign-in page.
+ */
+import * as v from 'valibot'
+
+import {
+  type AddBaby,
+  type CaregiverSchema,
+  type OwnerFamilySchema,
+  type OwnerSchema,
+  type Timeline,
+  type Tracking,
+} from '#/storage/records'
+
+import {
+  type AddressCheckReply,
+  type ArticleDetail,
+  type ArticleSummary,
+  type BabiesReply,
+  type BcaResult,
+  type CaregiverFamilyReply,
+  type CaregiversReply,
+  type CasTicketReply,
+  type ForgotPasswordReply,
+  type HashBatch,
+  type ListPage,
+  type MarketConfig,
+  type MarketShopEntry,
+  type MilkInventoryUpload,
+  type OptInRequest,
+  type PageMeta,
+  type ProductLinkSet,
+  type ProductLinks,
+  type ProfileMother,
+  type ProfileReply,
+  type PromoBannerReply,
+  type PumpBatch,
+  type Questionnaire,
+  type ReleaseNote,
+  type ResponseBody,
+  type ServerConfig,
+  type TimeSlicesReply,
+  type TutorialScene,
+} from './records'
+
+export type ReplySchema<Body> = v.GenericSchema<unknown, Body>
+
+// ---- Building blocks ----
+
+const text = v.string()
+const number = v.number()
+const flag = v.boolean()
+const id = v.union([text, number])
+const textOfId = v.pipe(id, v.transform(String))
+
+/** Left out when it is missing, null or of another kind. */
+function maybe<Output>(schema: ReplySchema<Output>) {
+  return v.fallback(v.optional(schema), undefined)
+}
+
+function listOf<Entry>(entry: ReplySchema<Entry>) {
+  return v.pipe(
+    v.array(v.unknown()),
+    v.transform((entries) =>
+      entries.flatMap((value) => {
+        const parsed = v.safeParse(entry, value)
+        return parsed.success ? [parsed.output] : []
+      }),
+    ),
+  )
+}
+
+/** Empty when it is missing. */
+function anyListOf<Entry>(entry: ReplySchema<Entry>) {
+  return v.optional(v.fallback(listOf(entry), []), [])
+}
+
+function isRecord(value: unknown): boolean {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+}
+
+function record<Entries extends v.ObjectEntries>(entries: Entries) {
+  return v.pipe(v.custom<object>(isRecord), v.looseObject(entries))
+}
+
+/**
+ * A record that passes as it came. Only the members are looked at without which nobody could use
+ * it; the local database knows the others and takes those that are there.
+ */
+function row<Row>(essential: { readonly [Name in keyof Row]?: v.GenericSchema }) {
+  const members = Object.entries<v.GenericSchema | undefined>(essential)
+  return v.custom<Row>(
+    (value) =>
+      isRecord(value) &&
+      members.every(([name, schema]) => schema && v.is(schema, Reflect.get(Object(value), name))),
+  )
+}
+
+/** The document that was asked for; a body with a code other than "00" is a refusal instead. */
+function document<Entries extends v.ObjectEntries>(entries: Entries) {
+  return v.pipe(
+    record(entries),
+    v.check((body) => !('code' in body) || body.code === null || body.code === '00'),
+  )
+}
+
+// ---- Whether the server took something ----
+
+export const responseBody: ReplySchema<ResponseBody> = record({
+  code: maybe(textOfId),
+  label: maybe(text),
+  message: maybe(text),
+  successIds: maybe(listOf(textOfId)),
+  successId: maybe(textOfId),
+  errorMessages: maybe(v.array(v.unknown())),
+  status: maybe(number),
+})
+
+/** An empty body says nothing, and is left to the reader. */
+export const acknowledgement = v.optional(responseBody)
+
+/** The identity provider answers a sign-out with some page. */
+export const anything = maybe(responseBody)
+
+// ---- Configuration ----
+
+const links = anyListOf(v.record(text, text))
+const productLinks: ReplySchema<ProductLinks> = record({
+  productManual: links,
+  productVideo: links,
+  productWebsite: links,
+  productAccessories: links,
+})
+const productLinkSet: ReplySchema<ProductLinkSet> = v.record(text, listOf(productLinks))
+const shop: ReplySchema<MarketShopEntry> = record({
+  locale: text,
+  shopURL: text,
+  'inside-app': v.optional(v.fallback(flag, false), false),
+})
+
+const market: ReplySchema<MarketConfig> = record({
+  market: text,
+  availableLocales: anyListOf(text),
+  locales: anyListOf(shop),
+  pumpSupport: maybe(flag),
+  newsletterFlag: maybe(flag),
+  supportedPumps: anyListOf(text),
+  productLinks: anyListOf(productLinkSet),
+  shopLink: maybe(text),
+  storeLocator: maybe(text),
+  contactMarket: maybe(text),
+  contactLactationConsultant: maybe(text),
+})
+
+const endpoints = v.pipe(
+  v.record(text, v.unknown()),
+  v.transform((templates) =>
+    Object.fromEntries(
+      Object.entries(templates).flatMap(([key, address]) =>
+        typeof address === 'string' ? [[key, address]] : [],
+      ),
+    ),
+  ),
+)
+
+/** A member of the wrong kind is left out altogether, so that the last good one stays in force. */
+export const serverConfig: ReplySchema<ServerConfig> = v.pipe(
+  record({
+    interfaceBaseUrl: maybe(text),
+    interfaceUrls: maybe(endpoints),
+    markets: maybe(listOf(market)),
+    maintenance: maybe(record({ show: flag })),
+    aadb2cUrl: maybe(text),
+    aadb2cIssuer: maybe(text),
+    aadb2cClientId: maybe(text),
+    aadb2cRedirectUrl: maybe(text),
+    aadb2cAuthorizationEndpoint: maybe(text),
+    aadb2cTokenEndpoint: maybe(text),
+    aadb2cLogout: maybe(text),
+    aadb2cResetPassword: maybe(text),
+    casUrl: maybe(text),
+    hybrisLoginUrl: maybe(text),
+  }),
+  v.transform((config): ServerConfig => {
+    const known = Object.entries(config).filter(([, member]) => member !== undefined)
+    return Object.fromEntries(known)
+  }),
+)
+
+// ---- Profile, babies and family ----
+
+const baby = row<AddBaby>({ babyId: text, birthday: text })
+
+export const profile: ReplySchema<ProfileReply> = document({
+  mother: maybe(row<ProfileMother>({})),
+  client: maybe(row<NonNullable<ProfileReply['client']>>({})),
+})
+
+export const babies: ReplySchema<BabiesReply> = document({ babies: listOf(baby) })
+
+export const timeSlices: ReplySchema<TimeSlicesReply> = document({
+  timeSlices: listOf(row<Timeline>({ startDate: text, endDate: text, url: text })),
+})
+
+export const optIn: ReplySchema<OptInRequest> = document({
+  isOptedInForSms: v.fallback(flag, false),
+  isOptedInForMail: v.fallback(flag, false),
+  isOptedInForTesting: v.fallback(flag, false),
+  phone: maybe(text),
+  firstName: maybe(text),
+  lastName: maybe(text),
+  address: maybe(row<NonNullable<OptInRequest['address']>>({})),
+})
+
+const checkedAddress = record({
+  AddressLineOne: maybe(text),
+  AddressLineTwo: maybe(text),
+  City: maybe(text),
+  State: maybe(text),
+  PostalCode: maybe(text),
+})
+
+export const addressCheck: ReplySchema<AddressCheckReply> = record({
+  success: maybe(flag),
+  suggestedAddress: maybe(checkedAddress),
+  submittedAddress: maybe(checkedAddress),
+  errorMessage: maybe(text),
+})
+
+export const caregivers: ReplySchema<CaregiversReply> = listOf(row<CaregiverSchema>({ id: text }))
+
+export const caregiverFamily: ReplySchema<CaregiverFamilyReply> = document({
+  babies: maybe(listOf(baby)),
+  caregiverOwners: maybe(listOf(row<OwnerSchema>({ id: text }))),
+  caregiverFamilyMembers: maybe(listOf(row<OwnerFamilySchema>({ id: text }))),
+})
+
+// ---- Entries, stored milk and pumps ----
+
+const pageMeta: ReplySchema<PageMeta> = record({
+  currentPage: number,
+  pageCount: number,
+  perPage: number,
+  totalCount: number,
+})
+
+function pageOf<Item>(item: ReplySchema<Item>): ReplySchema<ListPage<Item>> {
+  return document({ items: listOf(item), _meta: maybe(pageMeta) })
+}
+
+export const trackingPage = pageOf(row<Tracking>({ id: text, trackingType: number, trackAt: text }))
+
+/** Of a deleted entry the id is enough. */
+export const deletedTrackingPage = pageOf(row<Tracking>({ id: text }))
+
+export const milkPage = pageOf(row<MilkInventoryUpload>({ id: text, trackAt: text }))
+
+export const hashes: ReplySchema<HashBatch> = document({ hashes: v.array(text) })
+
+export const pumps: ReplySchema<PumpBatch> = document({
+  pumps: listOf(
+    record({
+      pumpId: text,
+      name: v.optional(v.fallback(text, ''), ''),
+      modelNumber: maybe(text),
+      lastRecordIndex: maybe(number),
+      deleteFlag: maybe(flag),
+    }),
+  ),
+})
+
+export const tutorials: ReplySchema<TutorialScene[] | null | undefined> = v.nullish(
+  listOf(row<TutorialScene>({ title: text, videoLink: text, chaptersId: id, scenesId: id })),
+)
+
+// ---- Content and questionnaires ----
+
+const article: ReplySchema<ArticleSummary> = record({ id, title: text, cover: maybe(text) })
+
+export const articlePage = pageOf(article)
+
+export const articleDetail: ReplySchema<ArticleDetail> = document({
+  id,
+  title: text,
+  cover: maybe(text),
+  abstract: maybe(text),
+  content: maybe(text),
+  type: maybe(text),
+  videoUrl: maybe(text),
+  hasAddedToFav: maybe(flag),
+})
+
+export const promoBanner: ReplySchema<PromoBannerReply> = document({
+  articles: maybe(
+    listOf(
+      record({
+        title: maybe(text),
+        cover: maybe(text),
+        videos: maybe(listOf(record({ url: maybe(text) }))),
+      }),
+    ),
+  ),
+})
+
+export const questionnaire: ReplySchema<Questionnaire> = document({
+  id,
+  questions: listOf(
+    record({
+      id,
+      order: maybe(number),
+      type: maybe(text),
+      localizedTitle: maybe(text),
+      isRequired: maybe(flag),
+      options: maybe(
+        listOf(record({ localizedDescription: maybe(text), localizedContent: maybe(text) })),
+      ),
+    }),
+  ),
+})
+
+export const questionnaireResult: ReplySchema<BcaResult> = document({
+  hasLevel3: maybe(flag),
+  result: anyListOf(record({ question: text, articles: anyListOf(article) })),
+})
+
+export const releaseNotes: ReplySchema<ReleaseNote[]> = listOf(
+  record({ version: maybe(text), title: maybe(text), content: maybe(text) }),
+)
+
+// ---- Ticket login ----
+
+/** The service wraps its JSON as the argument of a function call. */
+const wrapped = v.pipe(
+  text,
+  v.regex(/grepTicket\('.*'\)/s),
+  v.transform((call) => call.slice(call.indexOf("('") + 2, call.lastIndexOf("')"))),
+  v.parseJson(),
+)
+
+export const ticket: ReplySchema<CasTicketReply> = v.pipe(
+  wrapped,
+  record({ ST: maybe(text), status: maybe(record({ message: maybe(text) })) }),
+)
+
+/** Comes with or without the wrapping. */
+export const forgotPassword: ReplySchema<ForgotPasswordReply> = v.pipe(
+  v.union([wrapped, v.unknown()]),
+  record({ status: maybe(record({ passwordForgotten: maybe(flag), message: maybe(text) })) }),
+)
