@@ -12,7 +12,7 @@ export {
 export { InCurrentLanguage } from './InCurrentLanguage'
 export { languagesList } from './languagesList'
 export { type Entries, type EntryKey, type TextKey } from './tables'
-export { currentLocale, t } from './translator'
+export { currentLocale, labelOf, t } from './translator'
 
 /** Whether the app is mirrored now. */
 export const isRtl = layoutDirection.isRtl

@@ -28,7 +28,7 @@ export function entryOf(table: Table | undefined, key: string): unknown {
 /** What `t` may be asked for, and what it answers. */
 export type Entries = { readonly [Section in keyof English]: English[Section] } & {
   readonly [Path in EntryPath]: EntryAt<Path>
-}
+} & { readonly [Path in FewOrMany]: string }
 
 type EntryPath = {
   [Section in keyof English]: English[Section] extends readonly unknown[]
@@ -41,6 +41,9 @@ type EntryAt<Path> = Path extends `${infer Section extends keyof English}.${infe
     ? English[Section][Name]
     : never
   : never
+
+/** Russian and Polish say "weeks" in another way after five than after two; no other table has these. */
+type FewOrMany = `my_baby.5_${'days_old' | 'weeks_old' | 'months' | 'years'}`
 
 export type EntryKey = keyof Entries
 

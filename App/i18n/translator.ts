@@ -31,30 +31,38 @@ export function onLocaleChange(listener: () => void): () => void {
   return () => listeners.delete(listener)
 }
 
+type Values = Readonly<Record<string, string | number>>
+
 /**
  * The text of a key such as `login.ok` in the current language, with `values` in the places that it
  * names ("{{name}}"). The name of a section gives the section. Without a key there is no text.
  */
-export function t<Key extends EntryKey>(
-  key: Key | null | undefined,
-  values?: Readonly<Record<string, string | number>>,
-): Entries[Key]
-export function t(key: unknown, values?: Readonly<Record<string, string | number>>): unknown {
+export function t<Key extends EntryKey>(key: Key | null | undefined, values?: Values): Entries[Key]
+export function t(key: unknown, values?: Values): unknown {
   if (typeof key !== 'string') return ''
-  let entry = found.get(key)
-  if (entry === undefined) {
-    entry = lookUp(key)
-    found.set(key, entry)
-  }
+  const entry = found.get(key) ?? find(key)
   return values && typeof entry === 'string' ? fill(entry, values) : entry
 }
 
-/** The current language answers first, then English; a key that neither has stands for itself. */
-function lookUp(key: string): unknown {
-  const table = tableOf(current) ?? tableOf(current.slice(0, 2))
-  return entryOf(table, key) ?? entryOf(tableOf('en'), key) ?? key
+/** The text for a value that only the running app knows, in whatever case: a unit ("Kg") or a weekday. */
+export function labelOf(section: 'chart' | 'days' | 'units', value: string): string {
+  const key = `${section}.${value.toLowerCase()}`
+  return String(found.get(key) ?? find(key))
 }
 
-function fill(text: string, values: Readonly<Record<string, string | number>>): string {
+/** The current language answers first, then English; a key that neither has stands for itself. */
+function find(key: string): unknown {
+  const own = tableOf(current) ?? tableOf(current.slice(0, 2))
+  const entry = entryOf(own, key) ?? entryOf(tableOf('en'), inEnglish(key)) ?? key
+  found.set(key, entry)
+  return entry
+}
+
+/** "5_weeks_old" is a plural that English doesn't tell from "weeks_old". */
+function inEnglish(key: string): string {
+  return key.replace('.5_', '.')
+}
+
+function fill(text: string, values: Values): string {
   return text.replace(/\{\{(\w+)\}\}/g, (place, name: string) => String(values[name] ?? place))
 }
