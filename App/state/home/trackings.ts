@@ -9,14 +9,7 @@ import {
 } from '#/services/server/records'
 import { type Tracking } from '#/storage/records'
 
-import {
-  type AnswerOrNone,
-  type ErrorAnswer,
-  firstSuccessId,
-  hasItems,
-  isAccepted,
-  outcomeFlags,
-} from '../requests'
+import { type ErrorAnswer, firstSuccessId, hasItems, isAccepted, outcomeFlags } from '../requests'
 import { handlersFor, takes } from '../slice'
 
 export interface TrackingsState {

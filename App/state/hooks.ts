@@ -1,0 +1,7 @@
+import { type Action, type Dispatch } from '@reduxjs/toolkit'
+import { useDispatch, useSelector } from 'react-redux'
+
+import { type RootState } from './rootState'
+
+export const useAppSelector = useSelector.withTypes<RootState>()
+export const useAppDispatch = useDispatch.withTypes<Dispatch<Action>>()

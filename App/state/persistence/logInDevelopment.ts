@@ -1,0 +1,3 @@
+export function logInDevelopment(line: string, detail?: unknown): void {
+  if (__DEV__) console.debug(`Saved state: ${line}`, detail ?? '')
+}

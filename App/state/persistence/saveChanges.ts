@@ -1,0 +1,49 @@
+import { type Store } from '@reduxjs/toolkit'
+import { AppState } from 'react-native'
+
+import { type RootState } from '../rootState'
+
+import { logInDevelopment } from './logInDevelopment'
+import { entriesOf, type Snapshot, writeEntries } from './snapshot'
+import { storePersistConfig } from './storePersistConfig'
+
+/**
+ * Writes every change of a saved slice to the phone: a fraction of a second later, and at once when
+ * the app leaves the screen. `snapshot` is what the phone holds, `initial` what it need not hold.
+ */
+export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial: RootState): void {
+  const written = new Map([...entriesOf(initial), ...entriesOf(snapshot.slices)])
+  const names = new Set(entriesOf(snapshot.slices).map(([name]) => name))
+  let isIndexCurrent = snapshot.version === storePersistConfig.version
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function write() {
+    clearTimeout(timer)
+    timer = undefined
+    const changed = entriesOf(store.getState()).filter(
+      ([name, value]) => value !== written.get(name),
+    )
+    if (changed.length === 0) return
+    for (const [name, value] of changed) {
+      written.set(name, value)
+      if (!names.has(name)) isIndexCurrent = false
+      names.add(name)
+    }
+    writeEntries(changed, isIndexCurrent ? undefined : names).catch((error: unknown) => {
+      logInDevelopment('not written; the next change tries again', error)
+      isIndexCurrent = false
+      for (const [name] of changed) written.delete(name)
+    })
+    isIndexCurrent = true
+  }
+
+  function writeSoon() {
+    timer ??= setTimeout(write, storePersistConfig.delay)
+  }
+
+  writeSoon()
+  store.subscribe(writeSoon)
+  AppState.addEventListener('change', (state) => {
+    if (state !== 'active') write()
+  })
+}
