@@ -1,16 +1,13 @@
-import { type ScaledSize } from 'react-native'
+import type * as ReactNative from 'react-native'
+
+import type * as Sizes from './metrics'
 
 /** The sizes are fixed when the module loads, so each window needs a copy of its own. */
-function metricsOn(width: number, height: number) {
-  let loaded: typeof import('./metrics') | undefined
-  jest.isolateModules(() => {
-    const { Dimensions }: typeof import('react-native') = require('react-native')
-    const window: ScaledSize = { width, height, scale: 1, fontScale: 1 }
-    jest.spyOn(Dimensions, 'get').mockReturnValue(window)
-    loaded = require('./metrics')
-  })
-  if (!loaded) throw new Error('not loaded')
-  return loaded
+function metricsOn(width: number, height: number): typeof Sizes {
+  jest.resetModules()
+  const { Dimensions } = jest.requireActual<typeof ReactNative>('react-native')
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width, height, scale: 1, fontScale: 1 })
+  return jest.requireActual<typeof Sizes>('./metrics')
 }
 
 test('on the window that the sizes are drawn for nothing is scaled', () => {

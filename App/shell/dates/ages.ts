@@ -1,0 +1,66 @@
+/** How long ago something was, in the user's language. */
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+
+import { toDate, type Moment } from './moments'
+
+const minute = 60_000
+const hour = 60 * minute
+const day = 24 * hour
+const month = 30 * day
+const year = 365 * day
+
+function distance(one: Moment, other: Moment) {
+  const length = Math.abs(toDate(other).getTime() - toDate(one).getTime())
+  return {
+    days: Math.floor(length / day),
+    hours: Math.floor(length / hour) % 24,
+    minutes: Math.floor(length / minute) % 60,
+  }
+}
+
+/** To the minute: "1 day, 2 h, 5 mins ago". The order of the two moments doesn't matter. */
+export function diffInHoursMinutes(one: Moment, other: Moment): string {
+  const { days, hours, minutes } = distance(one, other)
+  if (days > 0 && hours === 0 && minutes === 0) {
+    return days === 1 ? `1 ${t('time.day_ago')}` : `${days} ${t('time.days_ago')}`
+  }
+  const wholeDays =
+    days === 1 ? `1 ${t('time.day')}, ` : days > 1 ? `${days} ${t('time.days')}, ` : ''
+  if (minutes === 0 && hours === 0) return t('time.just_now')
+  if (minutes === 0) {
+    return wholeDays + (hours === 1 ? `1 ${t('time.hour_ago')}` : `${hours} ${t('time.hours_ago')}`)
+  }
+  const wholeHours = hours > 0 ? `${hours} ${t('time.h')}, ` : ''
+  const rest = minutes === 1 ? `1 ${t('time.min_ago')}` : `${minutes} ${t('time.mins_ago')}`
+  return wholeDays + wholeHours + rest
+}
+
+/** Age of stored milk by its largest part: "2 days old". */
+export function getMilkAge(one: Moment, other: Moment): string {
+  const { days, hours, minutes } = distance(one, other)
+  if (days > 0) return days === 1 ? `1 ${t('time.day_old')}` : `${days} ${t('time.days_old')}`
+  if (hours > 0) return `${hours} ${t('time.h_old')}`
+  if (minutes > 0)
+    return minutes === 1 ? `1 ${t('time.min_old')}` : `${minutes} ${t('time.mins_old')}`
+  return t('time.just_now')
+}
+
+/** By the largest part that has passed in full: "5 mins ago". "" for a moment just ahead. */
+export function diffInDaysFromNow(moment: Moment, at: number = now()): string {
+  const passed = at - toDate(moment).getTime()
+  const length = Math.abs(passed)
+  const steps = [
+    [year, t('time.year_ago'), t('time.years_ago')],
+    [month, t('time.month_ago'), t('time.months_ago')],
+    [day, `1 ${t('time.day_ago')}`, t('time.days_ago')],
+    [hour, `1 ${t('time.hour_ago')}`, t('time.hours_ago')],
+    [minute, `1 ${t('time.min_ago')}`, t('time.mins_ago')],
+  ] as const
+  for (const [unit, single, several] of steps) {
+    const count = Math.floor(length / unit)
+    if (count > 1) return `${count} ${several}`
+    if (count === 1) return passed > 0 ? single : ''
+  }
+  return passed >= 0 ? t('time.just_now') : ''
+}

@@ -1,0 +1,29 @@
+export { diffInDaysFromNow, diffInHoursMinutes, getMilkAge } from './ages'
+export {
+  calculateWeeksBetween,
+  compareTimeWithPastAndFuture,
+  diffInDays,
+  isDateGreater,
+} from './calendar'
+export { getDays, getHours } from './chartLabels'
+export {
+  diffInSecFromCrntTime,
+  formatTimer,
+  getArrayFromHMS,
+  getFormattedTime,
+  getHHMMSS,
+  getTotalMinHoursInSec,
+  timeConvert,
+  toHHMMSS,
+  type PickerColumn,
+} from './clockForms'
+export { getDateFormat, getDateTimeFormatAccToLocale, getTimeFormat } from './dateForms'
+export {
+  convertMinToHours,
+  convertSecondsToMinHours,
+  convertSecToHourMin,
+  convertSecToHours,
+  convertSecToMinutes,
+} from './durations'
+export { appendTimeZone } from './entryTimes'
+export { dayAsWritten, formatDate, toDate, type Moment } from './moments'

@@ -1,0 +1,70 @@
+/**
+ * Reading and writing moments. The phone's zone is taken from the system's clock, so nothing here
+ * needs the language functions of the phone's engine.
+ */
+
+/** Milliseconds since 1970 may come as text, as the key-value store gives them. */
+export type Moment = Date | number | string
+
+const timeText =
+  /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.(\d{3})\d*)?)?(Z|[+-]\d\d:?\d\d)?)?$/
+
+/** Whether a text is a date and time that doesn't say in which zone. */
+export function isWallClock(moment: Moment): moment is string {
+  const match = typeof moment === 'string' && timeText.exec(moment)
+  return Boolean(match && !match[8])
+}
+
+/** A text without an offset is read in the phone's zone. An unreadable one gives an invalid date. */
+export function toDate(moment: Moment): Date {
+  if (typeof moment !== 'string') return new Date(moment)
+  if (/^-?\d+$/.test(moment)) return new Date(Number(moment))
+  const match = timeText.exec(moment)
+  if (!match) return new Date(NaN)
+  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0, milliseconds = 0] =
+    match.slice(1, 8).map((part) => Number(part ?? 0))
+  const offset = match[8]
+  if (!offset) return new Date(year, month - 1, day, hours, minutes, seconds, milliseconds)
+  const utc = Date.UTC(year, month - 1, day, hours, minutes, seconds, milliseconds)
+  return new Date(utc - offsetMinutes(offset) * 60_000)
+}
+
+function offsetMinutes(offset: string): number {
+  if (offset === 'Z') return 0
+  const minutes = Number(offset.slice(1, 3)) * 60 + Number(offset.slice(-2))
+  return offset.startsWith('-') ? -minutes : minutes
+}
+
+/** The day on which an entry counts, "YYYY-MM-DD": the one it was written with, wherever it is read. */
+export function dayAsWritten(trackAt: string): string {
+  return trackAt.slice(0, 10)
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** Its two-digit parts join to "+01:00". */
+function offsetText(date: Date): string {
+  const minutes = -date.getTimezoneOffset()
+  const distance = Math.abs(minutes)
+  return `${minutes < 0 ? '-' : '+'}${two(Math.floor(distance / 60))}:${two(distance % 60)}`
+}
+
+const tokens: Readonly<Record<string, (date: Date) => string>> = {
+  YYYY: (date) => String(date.getFullYear()).padStart(4, '0'),
+  YY: (date) => two(date.getFullYear() % 100),
+  MM: (date) => two(date.getMonth() + 1),
+  DD: (date) => two(date.getDate()),
+  HH: (date) => two(date.getHours()),
+  hh: (date) => two(date.getHours() % 12 || 12),
+  h: (date) => String(date.getHours() % 12 || 12),
+  mm: (date) => two(date.getMinutes()),
+  ss: (date) => two(date.getSeconds()),
+  A: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
+  Z: offsetText,
+}
+
+/** Writes a moment in the phone's zone: `formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')`. */
+export function formatDate(moment: Moment, pattern: string): string {
+  const date = toDate(moment)
+  return pattern.replace(/YYYY|YY|MM|DD|HH|hh|h|mm|ss|A|Z/g, (token) => tokens[token]?.(date) ?? '')
+}
