@@ -1,4 +1,4 @@
-import { createSliceReducer, declareActions, noArguments, takes } from './slice'
+import { createSliceReducer, declareActions, handlersFor, noArguments, takes } from './slice'
 
 interface Probe {
   count: number
@@ -50,4 +50,6 @@ test('mistakes in a declaration do not compile', () => {
   declare({ sessionNavigation: (state, { name }) => ({ route: name }) })
   // @ts-expect-error there is no such action
   declare({ loadHome: () => ({ count: 2 }) })
+  // @ts-expect-error nor has a part of a slice
+  handlersFor<Probe>()({ loadHomeScreen: noArguments }, { loadHomeScreen: () => ({ rout: 'x' }) })
 })
