@@ -7,8 +7,11 @@
  */
 type Optional<Value> = Value | null
 
+/** Nested records may be given in part as well: they take their defaults for the rest. */
+type Given<Value> = Value extends object ? { [Name in keyof Value]?: Given<Value[Name]> } : Value
+
 /** What a write names: the record's key and the properties that it changes. */
-export type Changes<Row, Key extends keyof Row> = Pick<Row, Key> & Partial<Row>
+export type Changes<Row, Key extends keyof Row> = Pick<Row, Key> & Given<Row>
 
 /** One care entry, or one contraction of the mother. */
 export interface Tracking {
@@ -353,4 +356,45 @@ export interface FamilyMember extends Partial<Omit<CaregiverSchema, 'id'>> {
   avatar: string
   /** Members of a joined family only: the owner's `memberId`. */
   ownerId?: string
+}
+
+/** Every stored type of record, by the name of its table. */
+export interface StoredRecords {
+  Tracking: Tracking
+  AddBaby: AddBaby
+  Timeline: Timeline
+  UserMotherProfile: UserMotherProfile
+  VirtualFreezerSchema: VirtualFreezerSchema
+  MyItems: MyItems
+  CheckListSelection: CheckListSelection
+  ChecklistDeletedItems: ChecklistDeletedItems
+  TutorialsSchema: TutorialsSchema
+  ReminderSchema: ReminderSchema
+  CaregiverSchema: CaregiverSchema
+  OwnerSchema: OwnerSchema
+  OwnerFamilySchema: OwnerFamilySchema
+  AlbumSchema: AlbumSchema
+}
+
+export type RecordType = keyof StoredRecords
+
+/** What a write of each type takes. Records without a key are given whole, and each write adds one. */
+export interface StoredChanges {
+  Tracking: Omit<Changes<Tracking, 'id'>, 'inventory'> & {
+    /** The linked container is written too. */
+    inventory?: Optional<Changes<VirtualFreezerSchema, 'id'>>
+  }
+  AddBaby: Changes<AddBaby, 'babyId'>
+  Timeline: Changes<Timeline, 'id'>
+  UserMotherProfile: Changes<UserMotherProfile, 'username'>
+  VirtualFreezerSchema: Changes<VirtualFreezerSchema, 'id'>
+  MyItems: MyItems
+  CheckListSelection: CheckListSelection
+  ChecklistDeletedItems: ChecklistDeletedItems
+  TutorialsSchema: Changes<TutorialsSchema, 'localDir'>
+  ReminderSchema: Changes<ReminderSchema, 'id'>
+  CaregiverSchema: Changes<CaregiverSchema, 'id'>
+  OwnerSchema: Changes<OwnerSchema, 'id'>
+  OwnerFamilySchema: Changes<OwnerFamilySchema, 'id'>
+  AlbumSchema: Changes<AlbumSchema, 'id'>
 }

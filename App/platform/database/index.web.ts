@@ -1,0 +1,66 @@
+/**
+ * In the browser the engine keeps its files in the page's private file system, and holds all of them
+ * as long as the page lives: a second tab of the app can't open them.
+ */
+import { deleteDatabaseAsync } from 'expo-sqlite'
+
+import { DatabaseError } from './databaseError'
+import { openExpoDatabase } from './expoDatabase'
+import { type DatabaseFiles } from './types'
+
+export { DatabaseError } from './databaseError'
+export type { DatabaseFiles, SqlDatabase, SqlStatement, SqlValue } from './types'
+
+/** Resolves once this page holds the lock, which it then keeps until it is left. */
+function holdLock(name: string): Promise<boolean> {
+  return new Promise((resolve, reject) => {
+    navigator.locks
+      .request(name, { ifAvailable: true }, (lock) => {
+        resolve(lock !== null)
+        return lock && new Promise(() => {})
+      })
+      .catch(reject)
+  })
+}
+
+let held: Promise<boolean> | undefined
+
+async function claimFiles() {
+  held ??= holdLock('database files')
+  if (await held) return
+  held = undefined
+  throw new DatabaseError('openElsewhere', 'Another tab has the database open')
+}
+
+/** The engine's folder. Its files have random names; each begins with the path that it stands for. */
+async function findFile(path: string): Promise<File | undefined> {
+  const root = await navigator.storage.getDirectory()
+  const folder = await root.getDirectoryHandle('expo-sqlite')
+  for await (const entry of folder.values()) {
+    if (entry.kind !== 'file') continue
+    const file = await (entry as FileSystemFileHandle).getFile()
+    const head = await file.slice(0, 512).text()
+    if (head.slice(0, head.indexOf('\0')) === path) return file
+  }
+  return undefined
+}
+
+export const databaseFiles: DatabaseFiles = {
+  async open(name) {
+    await claimFiles()
+    return openExpoDatabase(name, 'PRAGMA synchronous = FULL')
+  },
+
+  async setAside(name, newName) {
+    const damaged = await findFile(`/${name}`)
+    if (damaged) {
+      const root = await navigator.storage.getDirectory()
+      const copy = await root.getFileHandle(newName, { create: true })
+      const target = await copy.createWritable()
+      // The database itself starts after the engine's own first 4096 bytes.
+      await target.write(damaged.slice(4096))
+      await target.close()
+    }
+    await deleteDatabaseAsync(name)
+  },
+}

@@ -1,0 +1,66 @@
+/** The babies of the user's family and of the families that the user joined. */
+import { type Failure, expectOne, orElse, orFailure } from './failure'
+import { readRecords } from './reads'
+import { type AddBaby, type StoredChanges } from './records'
+import { upsert } from './upsert'
+import { deleteRecords, saveLocal, write } from './writes'
+
+type BabyChange = StoredChanges['AddBaby']
+
+export function addBaby(baby: BabyChange): Promise<Failure | undefined> {
+  return orFailure(() => saveLocal('AddBaby', [baby]), 'error')
+}
+
+export function updateBaby(_database: unknown, baby: BabyChange): Promise<Failure | undefined> {
+  return orFailure(() => saveLocal('AddBaby', [baby]))
+}
+
+export function deleteBabyFromDb(babyId: string): Promise<Failure | undefined> {
+  return orFailure(() => expectOne(deleteRecords('AddBaby', { babyId })))
+}
+
+/** Removes all babies of the account that owns them. */
+export function deleteOwnerBaby(memberId: string): Promise<Failure | undefined> {
+  return orFailure(() => deleteRecords('AddBaby', { memberId }))
+}
+
+/**
+ * Makes the stored babies those of the server's list. A baby that the server doesn't have yet stays,
+ * since it can't be on the list.
+ */
+export function saveAllBabies(
+  _database: unknown,
+  babies: readonly BabyChange[],
+): Promise<Failure | undefined> {
+  const missing = {
+    sql: `DELETE FROM "AddBaby" WHERE "isSync" = 1
+      AND "babyId" NOT IN (SELECT value FROM json_each(?))`,
+    params: [JSON.stringify(babies.map(({ babyId }) => babyId))],
+  }
+  return orFailure(() =>
+    write(['AddBaby'], [missing, ...babies.flatMap((baby) => upsert('AddBaby', baby, 'server'))]),
+  )
+}
+
+/** The server has no babies for this user; those that it doesn't have yet stay. */
+export function deleteAllBabies(): Promise<Failure | undefined> {
+  return orFailure(() =>
+    write(
+      ['OwnerSchema', 'AddBaby', 'OwnerFamilySchema'],
+      [
+        'DELETE FROM "OwnerSchema"',
+        'DELETE FROM "AddBaby" WHERE "isSync" = 1',
+        'DELETE FROM "OwnerFamilySchema"',
+      ].map((sql) => ({ sql, params: [] })),
+    ),
+  )
+}
+
+/** The signed-in user's babies, without those that the user deleted. */
+export function getBabiesList(): Promise<AddBaby[]> {
+  return orElse([], async () => {
+    const [profile] = await readRecords('UserMotherProfile')
+    const owned = profile ? { username: profile.username } : {}
+    return readRecords('AddBaby', { ...owned, isDeleted: false })
+  })
+}

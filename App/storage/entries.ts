@@ -1,0 +1,84 @@
+/**
+ * The entries that a screen shows, found through an index however many years are stored. Entries that
+ * the user deleted are not among them, whether or not the server knows. Each function rejects when
+ * the database can't be read.
+ */
+import { sql, type SQL } from 'drizzle-orm'
+
+import { queryRecords } from './reads'
+import { type Tracking } from './records'
+
+/** The first and the last day, "YYYY-MM-DD", as the entries' own times name them. */
+export interface Days {
+  readonly from: string
+  readonly to: string
+}
+
+/** No place is more than 14 hours from UTC, so the moment narrows the search; the written day decides. */
+const within = ({ from, to }: Days) =>
+  sql`trackedAt between unixepoch(${from}, '-14 hours') and unixepoch(${to}, '+36 hours')
+    and trackedDay between ${from} and ${to}`
+
+const newestFirst = sql`order by trackedAt desc`
+
+/** A baby's entries of some days, newest first. */
+export function getEntriesOfDays(babyId: string, days: Days): Promise<Tracking[]> {
+  return queryRecords(
+    'Tracking',
+    sql`where babyId = ${babyId} and ${within(days)} and isDeleted = 0 ${newestFirst}`,
+  )
+}
+
+/** The mother's contractions of some days, newest first. */
+export function getContractionsOfDays(days: Days): Promise<Tracking[]> {
+  return queryRecords(
+    'Tracking',
+    sql`where isMother = 1 and ${within(days)} and isDeleted = 0 ${newestFirst}`,
+  )
+}
+
+/** The newest entries of a baby and of the mother together. */
+export function getLatestEntries(babyId: string, count: number): Promise<Tracking[]> {
+  const latest = (of: SQL) =>
+    sql`select id from (select id from Tracking
+      where ${of} and isDeleted = 0 ${newestFirst} limit ${count})`
+  return queryRecords(
+    'Tracking',
+    sql`where id in (${latest(sql`babyId = ${babyId}`)} union ${latest(sql`isMother = 1`)})
+      ${newestFirst} limit ${count}`,
+  )
+}
+
+/** A baby's entries of one type, newest first; with a `count`, only so many. */
+export function getEntriesOfType(
+  babyId: string,
+  trackingType: number,
+  count = -1,
+): Promise<Tracking[]> {
+  return queryRecords(
+    'Tracking',
+    sql`where babyId = ${babyId} and trackingType = ${trackingType} and isDeleted = 0
+      ${newestFirst} limit ${count}`,
+  )
+}
+
+export function getEntriesById(ids: readonly string[]): Promise<Tracking[]> {
+  return queryRecords(
+    'Tracking',
+    sql`where id in (select value from json_each(${JSON.stringify(ids)})) and isDeleted = 0`,
+  )
+}
+
+/** The sessions that came from a pump's memory, to tell which of its records are new. */
+export function getEntriesOfPump(userName: string, pumpId: string): Promise<Tracking[]> {
+  return queryRecords(
+    'Tracking',
+    sql`where pumpId = ${pumpId} and pumpRecordId >= 0 and userId = ${userName}`,
+  )
+}
+
+/** The newest of all stored entries, whoever it is about; downloads begin where it stands. */
+export async function getNewestEntry(): Promise<Tracking | undefined> {
+  const [newest] = await queryRecords('Tracking', sql`${newestFirst} limit 1`)
+  return newest
+}

@@ -1,0 +1,34 @@
+/** The containers of stored milk. */
+import { type Failure, expectOne, orElse, orFailure } from './failure'
+import { readRecords } from './reads'
+import { type StoredChanges, type VirtualFreezerSchema } from './records'
+import { mergeFromServer, removeForGood, saveLocal } from './writes'
+
+type ContainerChange = StoredChanges['VirtualFreezerSchema']
+
+/** The user's container, as stored, moved, used or deleted. */
+export function saveVirtualFreezerDatabase(
+  container: ContainerChange,
+): Promise<Failure | undefined> {
+  return orFailure(() => saveLocal('VirtualFreezerSchema', [container]))
+}
+
+/** Containers that a download brought. */
+export function saveAllVirtualFreezerDatabase(
+  containers: readonly ContainerChange[],
+): Promise<Failure | undefined> {
+  return orFailure(() => mergeFromServer('VirtualFreezerSchema', containers))
+}
+
+/** The container no longer exists on the server. */
+export function deleteFreezerFromDb(id: string): Promise<Failure | undefined> {
+  return orFailure(
+    () => expectOne(removeForGood('VirtualFreezerSchema', [id])),
+    'inventory deleteObj error-',
+  )
+}
+
+/** Containers that the user deleted are among them until the server knows. */
+export function getSelectedFreezers(userName: string): Promise<VirtualFreezerSchema[] | undefined> {
+  return orElse(undefined, () => readRecords('VirtualFreezerSchema', { userId: userName }))
+}

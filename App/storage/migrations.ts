@@ -1,0 +1,24 @@
+/** Brings a database file, new or old, to the schema that this version of the app works with. */
+import { type SqlDatabase } from '#/platform/database'
+
+import { version6 } from './version6'
+
+export interface Migration {
+  readonly version: number
+  readonly statements: readonly string[]
+}
+
+/** In ascending order. The first one makes the tables of an empty file. */
+const migrations: readonly Migration[] = [{ version: 6, statements: version6 }]
+
+/** Each step takes effect together with its version number, so that one cut short is taken again. */
+export async function migrate(database: SqlDatabase, steps = migrations): Promise<void> {
+  const [row] = await database.all({ sql: 'PRAGMA user_version', params: [] })
+  const stored = Number(row?.[0])
+  for (const { version, statements } of steps) {
+    if (version <= stored) continue
+    await database.batch(
+      [...statements, `PRAGMA user_version = ${version}`].map((sql) => ({ sql, params: [] })),
+    )
+  }
+}

@@ -1,0 +1,83 @@
+/** The signed-in user's profile, the baby's journey, and what goes when an account leaves the phone. */
+import { type Failure, orElse, orFailure } from './failure'
+import { readRecords } from './reads'
+import { type RecordType, type StoredChanges, type UserMotherProfile } from './records'
+import { tables } from './tables'
+import { upsert } from './upsert'
+import { saveLocal, write } from './writes'
+
+/**
+ * The user's change of the profile; with `isSync` true, one that the server has already accepted.
+ * A profile that was downloaded goes through `mergeFromServer`, so that it can't undo an unsent change.
+ */
+export function saveMotherProfile(
+  _database: unknown,
+  profile: StoredChanges['UserMotherProfile'],
+): Promise<Failure | undefined> {
+  return orFailure(() => saveLocal('UserMotherProfile', [profile]))
+}
+
+/** Selects a baby and changes nothing else: an unsent profile stays unsent, a sent one sent. */
+export function saveCurrentBaby(babyId: string): Promise<Failure | undefined> {
+  return orFailure(() =>
+    write(
+      ['UserMotherProfile'],
+      [
+        {
+          sql: `UPDATE "UserMotherProfile"
+            SET "mother" = json_set("mother", '$.currentBabyClientId', ?)`,
+          params: [babyId],
+        },
+      ],
+    ),
+  )
+}
+
+export async function getMotherProfile(): Promise<UserMotherProfile | undefined> {
+  const [profile] = await readRecords('UserMotherProfile')
+  return profile
+}
+
+/** Who makes an entry for a baby that belongs to the given account. */
+export function getTrackedBy(memberId: string): Promise<'mom' | 'caregiver' | undefined> {
+  return orElse(undefined, async () => {
+    const profile = await getMotherProfile()
+    if (!profile) throw new Error('No profile is stored')
+    return profile.mother?.memberId === memberId ? 'mom' : 'caregiver'
+  })
+}
+
+const emptied = (type: string) => ({ sql: `DELETE FROM "${type}"`, params: [] })
+
+export function saveTimeLine(
+  _database: unknown,
+  slices: readonly StoredChanges['Timeline'][],
+): Promise<Failure | undefined> {
+  return orFailure(() =>
+    write(
+      ['Timeline'],
+      [emptied('Timeline'), ...slices.flatMap((slice) => upsert('Timeline', slice, 'server'))],
+    ),
+  )
+}
+
+const ofAccount: readonly RecordType[] = [
+  'UserMotherProfile',
+  'Timeline',
+  'AddBaby',
+  'CaregiverSchema',
+  'OwnerSchema',
+  'OwnerFamilySchema',
+  'AlbumSchema',
+]
+
+/** After sign-out. Entries, milk containers, reminders, tutorials and checklists stay. */
+export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
+  return orFailure(() => write(ofAccount, ofAccount.map(emptied)))
+}
+
+/** Before another account signs in. */
+export function deleteAllData(): Promise<Failure | undefined> {
+  const types = Object.values(tables).map(({ type }) => type)
+  return orFailure(() => write(types, [...types, 'Removed'].map(emptied)))
+}

@@ -1,0 +1,117 @@
+/** How records become rows of their table, and rows records again. */
+import { getTableColumns } from 'drizzle-orm'
+import { type SQLiteColumn, type SQLiteTable } from 'drizzle-orm/sqlite-core'
+
+import { type SqlValue } from '#/platform/database'
+
+import { type RecordType, type StoredRecords } from './records'
+import * as schema from './schema'
+
+/** A column that holds a property of the record. */
+export interface Field {
+  readonly name: string
+  readonly isKey: boolean
+  /** Whether a record can be without it. */
+  readonly isOptional: boolean
+  /** Whether a new record has to be given it. */
+  readonly isRequired: boolean
+  /** What a query selects for it. */
+  readonly selection: string
+  encode(value: unknown): SqlValue
+  /** Missing where the stored value is the record's own: most values are spared the call. */
+  readonly decode?: (value: SqlValue) => unknown
+}
+
+export interface Table<Type extends RecordType = RecordType> {
+  readonly type: Type
+  readonly fields: readonly Field[]
+  readonly key: Field | undefined
+  /** The property that names the account; only records that are uploaded have one. */
+  readonly account: string | undefined
+  readonly select: string
+}
+
+/** The types whose records are uploaded. They have `isSync`, and `isDeleted` where one can be deleted. */
+export type UploadedType = 'Tracking' | 'VirtualFreezerSchema' | 'AddBaby' | 'UserMotherProfile'
+
+const accounts: Partial<Record<RecordType, string>> & Record<UploadedType, string> = {
+  Tracking: 'userId',
+  VirtualFreezerSchema: 'userId',
+  AddBaby: 'username',
+  UserMotherProfile: 'username',
+}
+
+function toField(type: RecordType, column: SQLiteColumn): Field {
+  const decoders: Partial<Record<typeof column.dataType, Field['decode']>> = {
+    boolean: (value) => value === 1,
+    custom: (value) => column.mapFromDriverValue(value),
+  }
+  return {
+    name: column.name,
+    isKey: column.primary,
+    isOptional: !column.notNull,
+    isRequired: column.notNull && !column.hasDefault,
+    selection: `"${type}"."${column.name}"`,
+    encode: (value) => column.mapToDriverValue(value) as SqlValue,
+    decode: decoders[column.dataType],
+  }
+}
+
+/** `links` names the columns that stand for a record of another table. */
+function toTable<Type extends RecordType>(
+  type: Type,
+  source: SQLiteTable,
+  links: Partial<Record<string, Partial<Field>>> = {},
+): Table<Type> {
+  const fields = Object.values(getTableColumns(source))
+    .filter((column) => column.generated === undefined)
+    .map((column) => ({ ...toField(type, column), ...links[column.name] }))
+  return {
+    type,
+    fields,
+    key: fields.find(({ isKey }) => isKey),
+    account: accounts[type],
+    select: `SELECT ${fields.map(({ selection }) => selection).join(', ')} FROM "${type}"`,
+  }
+}
+
+/** Properties without a value are left out. */
+export function toRecord<Type extends RecordType>(
+  { fields }: Table<Type>,
+  row: readonly SqlValue[],
+): StoredRecords[Type] {
+  const record: Record<string, unknown> = {}
+  for (const [position, field] of fields.entries()) {
+    const value = row[position] ?? null
+    if (value !== null) record[field.name] = field.decode ? field.decode(value) : value
+  }
+  // The columns are those of the record; the loop above is the proof that a cast has to stand for.
+  return record as unknown as StoredRecords[Type]
+}
+
+const containers = toTable('VirtualFreezerSchema', schema.VirtualFreezerSchema)
+
+/** An entry keeps the id of its milk container and is read together with the container. */
+const inventory: Partial<Field> = {
+  selection: `(SELECT json_array(${containers.fields.map(({ selection }) => selection).join(', ')})
+    FROM "VirtualFreezerSchema" WHERE "VirtualFreezerSchema"."id" = "Tracking"."inventory")`,
+  encode: (container) => (container as { id: string }).id,
+  decode: (values) => toRecord(containers, JSON.parse(String(values))),
+}
+
+export const tables: { readonly [Type in RecordType]: Table<Type> } = {
+  Tracking: toTable('Tracking', schema.TrackingSchema, { inventory }),
+  AddBaby: toTable('AddBaby', schema.AddBabySchema),
+  Timeline: toTable('Timeline', schema.TimelineSchema),
+  UserMotherProfile: toTable('UserMotherProfile', schema.UserMotherProfileSchema),
+  VirtualFreezerSchema: containers,
+  MyItems: toTable('MyItems', schema.MyItemsSchema),
+  CheckListSelection: toTable('CheckListSelection', schema.CheckListSelectionSchema),
+  ChecklistDeletedItems: toTable('ChecklistDeletedItems', schema.DeletedItemsSchema),
+  TutorialsSchema: toTable('TutorialsSchema', schema.TutorialsSchema),
+  ReminderSchema: toTable('ReminderSchema', schema.ReminderSchema),
+  CaregiverSchema: toTable('CaregiverSchema', schema.CaregiverSchema),
+  OwnerSchema: toTable('OwnerSchema', schema.OwnerSchema),
+  OwnerFamilySchema: toTable('OwnerFamilySchema', schema.OwnerFamilySchema),
+  AlbumSchema: toTable('AlbumSchema', schema.AlbumSchema),
+}

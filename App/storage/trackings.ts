@@ -1,0 +1,91 @@
+/**
+ * Care entries and contractions. The reads here take everything that is stored, which may be years:
+ * screens that show a part of it use those of entries.ts.
+ */
+import { sql } from 'drizzle-orm'
+
+import { type Failure, orElse, orFailure } from './failure'
+import { queryRecords, readRecords } from './reads'
+import { type StoredChanges, type Tracking } from './records'
+import { upsert } from './upsert'
+import { removeForGood, saveLocal, write } from './writes'
+
+type TrackingChange = StoredChanges['Tracking']
+
+const saveToAlbum = `
+  INSERT INTO "AlbumSchema" ("id", "picture", "isDeleted", "trackAt", "trackingType")
+  SELECT "id", "picture", "isDeleted", "trackAt", "trackingType" FROM "Tracking"
+  WHERE "id" = ? AND "picture" <> ''
+  ON CONFLICT ("id") DO UPDATE SET "picture" = excluded."picture", "trackAt" = excluded."trackAt",
+    "isDeleted" = excluded."isDeleted", "trackingType" = excluded."trackingType"`
+
+/** An entry of the user; its picture takes its place in the album. */
+export function createTrackedItem(tracking: TrackingChange): Promise<Failure | undefined> {
+  return orFailure(() =>
+    write(
+      ['Tracking', 'VirtualFreezerSchema', 'AlbumSchema'],
+      [...upsert('Tracking', tracking, 'user'), { sql: saveToAlbum, params: [tracking.id] }],
+    ),
+  )
+}
+
+/**
+ * Entries that a download brought. Those that come with `isSync` false were made on this phone, as the
+ * sessions read from a pump's memory, and are saved like any entry of the user.
+ */
+export function createAllTrackedItems(
+  trackings: readonly TrackingChange[],
+): Promise<Failure | undefined> {
+  return orFailure(() =>
+    write(
+      ['Tracking', 'VirtualFreezerSchema'],
+      trackings.flatMap((tracking) =>
+        upsert('Tracking', tracking, tracking.isSync === false ? 'user' : 'server'),
+      ),
+    ),
+  )
+}
+
+/** As `createTrackedItem`, without the album. */
+export function updateTrackingItem(tracking: TrackingChange): Promise<Failure | undefined> {
+  return orFailure(() => saveLocal('Tracking', [tracking]))
+}
+
+/** The entry no longer exists on the server. */
+export function deleteTrackingItem(id: string): Promise<Failure | undefined> {
+  return orFailure(() => removeForGood('Tracking', [id]))
+}
+
+/** Takes the server's list of deleted entries. Those without an id stand for refused deletions. */
+export function deleteMultipleTrackingItem(
+  deleted: readonly { readonly id?: string }[],
+): Promise<Failure | undefined> {
+  const ids = deleted.flatMap(({ id }) => id ?? [])
+  return orFailure(() => removeForGood('Tracking', ids))
+}
+
+export function getAllTracking(): Promise<Tracking[] | undefined> {
+  return orElse(undefined, () => readRecords('Tracking'))
+}
+
+export function getMotherTrackings(): Promise<Tracking[] | undefined> {
+  return orElse(undefined, () => queryRecords('Tracking', sql`where isMother = 1`))
+}
+
+/**
+ * `members` is a text with the ids of all accounts whose entries are wanted, or empty for all of them.
+ * Entries without an account are always among them.
+ */
+export function getSelectedBabyTrackings(
+  babyId: string,
+  members = '',
+): Promise<Tracking[] | undefined> {
+  return orElse(undefined, () =>
+    queryRecords(
+      'Tracking',
+      members === ''
+        ? sql`where babyId = ${babyId}`
+        : sql`where babyId = ${babyId} and instr(${members}, memberId) > 0`,
+    ),
+  )
+}

@@ -1,0 +1,35 @@
+/**
+ * What the server doesn't have yet, for the synchronisation that brings it there. Records without an
+ * account count as those of whoever is signed in: another account's data never stays on the phone.
+ */
+import { sql } from 'drizzle-orm'
+
+import { queryRecords } from './reads'
+import { type StoredRecords } from './records'
+import { tables, type UploadedType } from './tables'
+
+const ofAccount = (type: UploadedType, userName: string) =>
+  sql`${sql.identifier(tables[type].account ?? '')} in (${userName}, '')`
+
+/** New and changed records, in the order in which they were made. Deleted ones are not among them. */
+export function getUnsent<Type extends UploadedType>(
+  type: Type,
+  userName: string,
+): Promise<StoredRecords[Type][]> {
+  const notDeleted = type === 'UserMotherProfile' ? sql`` : sql`and isDeleted = 0`
+  return queryRecords(
+    type,
+    sql`where isSync = 0 ${notDeleted} and ${ofAccount(type, userName)} order by rowid`,
+  )
+}
+
+/** Records that the user deleted, also those that the server may never have had. */
+export function getUnsentDeletions<Type extends Exclude<UploadedType, 'UserMotherProfile'>>(
+  type: Type,
+  userName: string,
+): Promise<StoredRecords[Type][]> {
+  return queryRecords(
+    type,
+    sql`where isDeleted = 1 and ${ofAccount(type, userName)} order by rowid`,
+  )
+}

@@ -1,0 +1,97 @@
+/** The statements that create or change one record, with only the properties that are given. */
+import { type SqlStatement } from '#/platform/database'
+
+import { type RecordType, type StoredChanges } from './records'
+import { type Field, type Table, tables } from './tables'
+
+/** Whose word it is: the user's takes effect always, the server's only on what has no unsent change. */
+export type Source = 'user' | 'server'
+
+type Properties = Readonly<Record<string, unknown>>
+
+/** Null clears an optional property; for any other it counts as not given. */
+function isGiven({ name, isOptional }: Field, properties: Properties) {
+  const value = properties[name]
+  return value !== undefined && (value !== null || isOptional)
+}
+
+function toText(table: Table, given: readonly Field[], source: Source): string {
+  const { type, fields, key, account } = table
+  const values = new Map(given.map(({ name }) => [name, '?']))
+  const changes = given
+    .filter(({ isKey }) => !isKey)
+    .map(({ name }) => `"${name}" = excluded."${name}"`)
+  const keyValue = `?${given.findIndex(({ isKey }) => isKey) + 1}`
+  const storedRow = `FROM "${type}" WHERE "${key?.name}" = ${keyValue}`
+  const isServerCopy = account !== undefined && source === 'server'
+
+  if (isServerCopy && !values.has(account)) {
+    values.set(account, `coalesce((SELECT "username" FROM "UserMotherProfile"), '')`)
+  }
+  for (const { name, isRequired } of fields) {
+    // A new row has to be given these. An existing row has them, and lends them to the insertion.
+    if (key && isRequired && !values.has(name)) {
+      values.set(name, `(SELECT "${name}" ${storedRow})`)
+    }
+  }
+
+  const text = [
+    `INSERT INTO "${type}" ("${[...values.keys()].join('", "')}")`,
+    `SELECT ${[...values.values()].join()}`,
+    // What was deleted while the download was under way stays deleted.
+    isServerCopy
+      ? `WHERE EXISTS (SELECT 1 ${storedRow}) OR ${keyValue} NOT IN (SELECT "id" FROM "Removed")`
+      : 'WHERE true',
+  ]
+  if (key && changes.length === 0) text.push('ON CONFLICT DO NOTHING')
+  if (key && changes.length > 0) {
+    text.push(`ON CONFLICT ("${key.name}") DO UPDATE SET ${changes.join()}`)
+    if (isServerCopy) text.push(`WHERE ${isSent(table)}`)
+  }
+  return text.join(' ')
+}
+
+/** The row holds neither an unsent change nor an unsent deletion. */
+function isSent({ type, fields }: Table) {
+  const canBeDeleted = fields.some(({ name }) => name === 'isDeleted')
+  return `"${type}"."isSync" = 1${canBeDeleted ? ` AND "${type}"."isDeleted" = 0` : ''}`
+}
+
+/** By shape: a download writes hundreds of records with the same properties. */
+const texts = new Map<string, string>()
+
+function upsertOne(table: Table, properties: Properties, source: Source): SqlStatement {
+  const given = table.fields.filter((field) => isGiven(field, properties))
+  const shape = [source, table.type, ...given.map(({ name }) => name)].join()
+  const sql = texts.get(shape) ?? toText(table, given, source)
+  texts.set(shape, sql)
+  const params = given.map(({ name, encode }) => {
+    const value = properties[name]
+    return value === null ? null : encode(value)
+  })
+  return { sql, params }
+}
+
+/** Pictures of babies are sent on their own, so they don't make the baby's record unsent. */
+const sentApart = new Set(['image', 'imagePath'])
+
+/** The user's change of an uploaded record is unsent, unless the caller says that the server has it. */
+function withMark(table: Table, properties: Properties, source: Source): Properties {
+  if (table.account === undefined) return properties
+  if (source === 'server') return { ...properties, isSync: true }
+  const changesIt = table.fields.some(
+    (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
+  )
+  return changesIt ? { ...properties, isSync: properties.isSync ?? false } : properties
+}
+
+export function upsert<Type extends RecordType>(
+  type: Type,
+  change: StoredChanges[Type],
+  source: Source,
+): SqlStatement[] {
+  const table = tables[type]
+  const statement = upsertOne(table, withMark(table, { ...change }, source), source)
+  const container = 'inventory' in change ? change.inventory : undefined
+  return container ? [...upsert('VirtualFreezerSchema', container, source), statement] : [statement]
+}

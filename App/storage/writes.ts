@@ -1,0 +1,115 @@
+/**
+ * Writing records. There are two ways to write one, and the rest of the app is built on them:
+ *
+ * - `saveLocal` is the user's change. It takes effect whatever the row holds, and the row is unsent
+ *   until the server has it. A change that the server has already accepted is saved with `isSync` true.
+ * - `mergeFromServer` is what a download brings. It leaves a row alone that holds an unsent change or
+ *   an unsent deletion; any other row is marked as the server's state. It doesn't bring back what was
+ *   deleted while the download was under way.
+ *
+ * Both change only the properties that they are given, and create a record that is new.
+ *
+ * What is to be sent is read with unsent.ts. Once the server has taken a row, `markSent` says so;
+ * once it has confirmed or reported a deletion, `removeForGood` removes the row.
+ *
+ * Each call is one transaction: all of it is written, or the call rejects and nothing is.
+ */
+import { type SqlStatement } from '#/platform/database'
+
+import { recordsChanged } from './changes'
+import { withDatabase } from './database'
+import { type Filter, matching, toStatement } from './reads'
+import { type RecordType, type StoredChanges, type StoredRecords } from './records'
+import { tables, type UploadedType } from './tables'
+import { type Source, upsert } from './upsert'
+
+/** Runs the statements in one transaction. Resolves to the number of rows that each one changed. */
+export async function write(
+  types: readonly RecordType[],
+  statements: readonly SqlStatement[],
+): Promise<number[]> {
+  if (statements.length === 0) return []
+  const changes = await withDatabase((database) => database.batch(statements))
+  recordsChanged(new Set(types))
+  return changes
+}
+
+async function save<Type extends RecordType>(
+  type: Type,
+  changes: readonly StoredChanges[Type][],
+  source: Source,
+) {
+  // An entry is written together with its milk container.
+  const types: RecordType[] = type === 'Tracking' ? [type, 'VirtualFreezerSchema'] : [type]
+  await write(
+    types,
+    changes.flatMap((change) => upsert(type, change, source)),
+  )
+}
+
+export function saveLocal<Type extends RecordType>(
+  type: Type,
+  changes: readonly StoredChanges[Type][],
+): Promise<void> {
+  return save(type, changes, 'user')
+}
+
+/** A copy of a new record that names no account gets that of the stored profile. */
+export function mergeFromServer<Type extends RecordType>(
+  type: Type,
+  copies: readonly StoredChanges[Type][],
+): Promise<void> {
+  return save(type, copies, 'server')
+}
+
+/**
+ * The server has taken these rows, given as they were read and sent. One that was changed or deleted
+ * in the meantime no longer equals what was sent, and stays unsent.
+ */
+export async function markSent<Type extends UploadedType>(
+  type: Type,
+  sent: readonly StoredRecords[Type][],
+): Promise<void> {
+  const { fields } = tables[type]
+  const unchanged = fields.map(({ name }) => `"${name}" IS ?`).join(' AND ')
+  await write(
+    [type],
+    sent.map((record) => ({
+      sql: `UPDATE "${type}" SET "isSync" = 1 WHERE ${unchanged}`,
+      params: fields.map(({ name, encode }) => {
+        const value = record[name as keyof typeof record] ?? null
+        return value === null ? null : encode(value)
+      }),
+    })),
+  )
+}
+
+/** Deletes the records that have the given properties, and resolves to their number. */
+export async function deleteRecords<Type extends RecordType>(
+  type: Type,
+  filter: Filter<Type>,
+): Promise<number> {
+  const [count = 0] = await write(
+    [type],
+    [toStatement(matching(type, filter), `DELETE FROM "${type}" `)],
+  )
+  return count
+}
+
+/**
+ * These entries or containers no longer exist on the server: they go, with the pictures of entries
+ * in the album, whatever changes they hold. Resolves to the number of records that were stored.
+ */
+export async function removeForGood(
+  type: 'Tracking' | 'VirtualFreezerSchema',
+  ids: readonly string[],
+): Promise<number> {
+  const given = '(SELECT value FROM json_each(?))'
+  const params = [JSON.stringify(ids)]
+  const types: RecordType[] = type === 'Tracking' ? [type, 'AlbumSchema'] : [type]
+  const [count = 0] = await write(types, [
+    ...types.map((each) => ({ sql: `DELETE FROM "${each}" WHERE "id" IN ${given}`, params })),
+    { sql: `INSERT OR IGNORE INTO "Removed" SELECT value FROM json_each(?)`, params },
+  ])
+  return count
+}
