@@ -1,3 +1,4 @@
+/** Ends in "tsx" like its browser twin: the bundler would take an `index.ts` before an `index.web.tsx`. */
 import { I18nManager } from 'react-native'
 
 import { type DirectionRoot as Root, type LayoutDirection } from './types'
@@ -13,4 +14,4 @@ export const layoutDirection: LayoutDirection = {
 }
 
 /** A phone mirrors every view by itself. */
-export const DirectionRoot: Root = ({ children }) => children
+export const DirectionRoot: Root = ({ children }) => <>{children}</>
