@@ -1,0 +1,145 @@
+/** The account: profile, market, consents, and what the app reports about its user. */
+import { randomUUID } from 'node:crypto'
+
+import { now } from '#/platform/clock'
+import type {
+  AccountDeletionRequest,
+  AddressCheckRequest,
+  MarketSelection,
+  OptInRequest,
+  ProfileUpdate,
+} from '#/services/server/records'
+
+import { interfaceUrls as urls } from './config'
+import { done } from './replies'
+import { type Call, type OpenRoutes, Refusal, type Routes } from './router'
+import { hashPassword, isPassword } from './secrets'
+import { parse, shape } from './shapes'
+import type { Store } from './store'
+import type { Account } from './tables'
+
+export function newAccount(store: Store, known: Partial<Account> = {}): Account {
+  const id = randomUUID()
+  const account: Account = {
+    id,
+    email: `new-${id.slice(0, 4)}@example.com`,
+    ...known,
+    mother: { name: '', incompleteProfile: true, ...known.mother },
+  }
+  store.put('accounts', account)
+  return account
+}
+
+const isProfile = shape<ProfileUpdate>({ client: 'object', mother: 'object' })
+const isMarket = shape<MarketSelection>({ market: 'string' })
+const isDeletion = shape<AccountDeletionRequest>({ id: 'string' })
+const isAddress = shape<AddressCheckRequest>({
+  addressLineOne: 'string',
+  addressLineTwo: 'string',
+  city: 'string',
+  state: 'string',
+  postalCode: 'string',
+})
+const isOptIn = shape<OptInRequest>({
+  isOptedInForSms: 'boolean',
+  isOptedInForMail: 'boolean',
+  isOptedInForTesting: 'boolean',
+})
+const isSignUp = shape<{ email: string; password: string; firstname: string; market: string }>({
+  email: 'string',
+  password: 'string',
+  firstname: 'string',
+  market: 'string',
+})
+
+/** Keeps the latest of its kind, so that a test or a developer can look at what the app sent. */
+export function keepSubmission({ store, account, body }: Call, kind: string) {
+  store.put('submissions', { id: `${kind} ${account.id}`, body })
+  return done
+}
+
+export const accountRoutes: Routes = {
+  [`GET ${urls.profile}`]: ({ account }) => ({
+    mother: { ...account.mother, username: account.email, memberId: account.id },
+    client: account.client ?? {},
+  }),
+
+  [`POST ${urls.profile}`]: ({ store, account, body }) => {
+    const { client, mother } = parse(body, isProfile)
+    const changed = { ...account.mother, ...mother, incompleteProfile: false, userExist: true }
+    store.put('accounts', { ...account, client, mother: changed })
+    return done
+  },
+
+  [`POST ${urls.market}`]: ({ store, account, body }) => {
+    const { market } = parse(body, isMarket)
+    store.put('accounts', { ...account, mother: { ...account.mother, market } })
+    return done
+  },
+
+  [`DELETE ${urls.profileDelete}`]: ({ store, account, body }) => {
+    if (!isPassword(parse(body, isDeletion).id, account.password)) {
+      throw new Refusal(400, 'The password is not correct.')
+    }
+    for (const baby of store.all('babies')) {
+      if (baby.memberId === account.id) store.put('babies', { ...baby, deletedAt: now() })
+    }
+    store.remove('accounts', account.id)
+    return done
+  },
+
+  [`GET ${urls.optIn}`]: ({ account }) =>
+    account.optIn ?? {
+      isOptedInForSms: false,
+      isOptedInForMail: false,
+      isOptedInForTesting: false,
+    },
+
+  [`POST ${urls.optIn}`]: ({ store, account, body }) => {
+    store.put('accounts', { ...account, optIn: parse(body, isOptIn) })
+    return done
+  },
+
+  [`POST ${urls.pumpQuestion}`]: (call) => keepSubmission(call, 'pumpQuestion'),
+  [`POST ${urls.feedback}`]: (call) => keepSubmission(call, 'feedback'),
+}
+
+export const signUpRoutes: OpenRoutes = {
+  [`GET ${urls.userAvailable}`]: ({ store }, email) => {
+    if (store.all('accounts').some((account) => account.email === email)) {
+      const label = 'This e-mail address already has an account.'
+      throw new Refusal(400, label, { errorMessages: [{ email: label }] })
+    }
+    return done
+  },
+
+  'POST signup': ({ store, body }) => {
+    const { email, password, firstname, market } = parse(body, isSignUp)
+    if (store.all('accounts').some((account) => account.email === email)) {
+      throw new Refusal(400, 'This e-mail address already has an account.')
+    }
+    newAccount(store, {
+      email,
+      password: hashPassword(password),
+      mother: { name: firstname, market, incompleteProfile: true },
+    })
+    return done
+  },
+
+  /** The address-validation service: it only tidies up what it gets. */
+  'POST validate-address': ({ body }) => {
+    const address = parse(body, isAddress)
+    const submittedAddress = {
+      AddressLineOne: address.addressLineOne,
+      AddressLineTwo: address.addressLineTwo,
+      City: address.city,
+      State: address.state,
+      PostalCode: address.postalCode,
+    }
+    const suggestedAddress = { ...submittedAddress, AddressLineOne: address.addressLineOne.trim() }
+    const success = /^\d{5}(-\d{4})?$/.test(address.postalCode)
+    return success
+      ? { success, submittedAddress, suggestedAddress }
+      : { success, submittedAddress, errorMessage: 'This postal code does not exist.' }
+  },
+}

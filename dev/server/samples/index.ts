@@ -1,0 +1,90 @@
+/**
+ * The people that one can sign in as: Nora with her two children, Jonas who helps her, and Leyla,
+ * who has a baby of her own and looks after Nora's as well.
+ */
+import { now } from '#/platform/clock'
+
+import { hashPassword } from '../secrets'
+import type { Store } from '../store'
+import type { Account, Baby } from '../tables'
+import { day, localDate, localTime } from '../times'
+import { addCare, addContractions, addGrowth } from './care'
+import { createRandom } from './random'
+
+/** Asked for only where the app itself wants one, as when an account is deleted. */
+export const samplePassword = 'sample'
+
+const notifications = {
+  breastfeeding: true,
+  diaper: true,
+  pumpMissingMilkVolume: true,
+  pumpSessionComplete: true,
+  pumpSessionTimeout: true,
+  pumping: true,
+  weight: true,
+}
+
+/** Does nothing when the store already has accounts: they are written last. */
+export function addSamples(store: Store, days: number) {
+  if (store.all('accounts').length > 0) return
+  const random = createRandom(5)
+  const born = (daysAgo: number) => localDate(now() - daysAgo * day)
+  const baby = (name: string, birthday: string, gender: number, memberId: string): Baby => {
+    const babyId = random.uuid()
+    const birthWeight = { quantity: random.whole(30, 38) * 100, unit: 'gram' }
+    const birthHeight = { quantity: random.whole(48, 52) * 10, unit: 'mm' }
+    return { id: babyId, babyId, name, birthday, gender, birthWeight, birthHeight, memberId }
+  }
+  const ida = baby('Ida', born(Math.max(days, 1)), 2, 'nora')
+  const theo = baby('Theo', born(690), 1, 'nora')
+  const emil = baby('Emil', born(200), 1, 'leyla')
+
+  for (const child of [ida, theo, emil]) {
+    store.put('babies', child)
+    if (days > 0) addGrowth(store, random, child)
+  }
+  if (days > 0) addContractions(store, random, ida)
+  store.put('pictures', { id: ida.id, memberId: 'nora', scene: 3 })
+  store.put('pictures', { id: emil.id, memberId: 'leyla', scene: 1 })
+  addCare(store, random, ida, days, ['nora', 'nora', 'jonas', 'leyla'])
+  addCare(store, random, emil, Math.min(days, 21), ['leyla'])
+
+  const helpers = [
+    { memberId: 'jonas', name: 'Jonas', role: 1 },
+    { memberId: 'leyla', name: 'Leyla', role: 8 },
+  ]
+  for (const helper of helpers) {
+    const time = localTime(now() - days * day)
+    store.put('caregivers', {
+      ...helper,
+      ...{ id: random.uuid(), accountId: helper.memberId, familyId: 'nora', avatar: '' },
+      ...{ status: 1, owner: false, isDeleted: false, createdAt: time, updatedAt: time },
+    })
+  }
+
+  const password = hashPassword(samplePassword)
+  const account = (id: string, name: string, currentBaby: Baby): Account => ({
+    id,
+    email: `${id}@example.com`,
+    password,
+    client: { notifications },
+    mother: {
+      name,
+      timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+      market: 'INT_B2C',
+      country: 'GB',
+      locale: 'en',
+      units: 'metrical',
+      currentBabyClientId: currentBaby.id,
+      backToWorkStatus: -2,
+      analyticsOptout: true,
+      isOptedInForEmail: false,
+      isOptedInForTesting: false,
+      incompleteProfile: false,
+      userExist: true,
+    },
+  })
+  store.put('accounts', account('nora', 'Nora', ida))
+  store.put('accounts', account('jonas', 'Jonas', ida))
+  store.put('accounts', account('leyla', 'Leyla', emil))
+}

@@ -1,0 +1,175 @@
+/**
+ * A small stand-in for the maker's server: the built app, its configuration, the endpoints and a
+ * sign-in page under one address of this machine. Each endpoint is a line in one of the tables.
+ */
+import { once } from 'node:events'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import { buffer } from 'node:stream/consumers'
+import { setTimeout as wait } from 'node:timers/promises'
+
+import { accountRoutes, signUpRoutes } from './accounts'
+import { serveAppFile } from './appFiles'
+import { babyRoutes } from './babies'
+import { configRoutes } from './config'
+import { contentRoutes, openContentRoutes } from './content'
+import { controlRoutes } from './control'
+import { familyRoutes } from './family'
+import { Faults } from './faults'
+import { createIdentity } from './identity'
+import { milkRoutes } from './milk'
+import { pictureRoutes } from './pictures'
+import { Content, createRouter, Refusal } from './router'
+import { addSamples } from './samples'
+import {
+  endSession,
+  expireSessions,
+  newRefreshToken,
+  openSession,
+  sessionRoutes,
+  signedInAccount,
+  withdrawTokens,
+} from './sessions'
+import { Store } from './store'
+import { ticketRoutes } from './ticketLogin'
+import { trackingRoutes } from './trackings'
+
+export interface ServerOptions {
+  /** 0, the default, takes any free port. */
+  port?: number
+  /** Without a file the records end with the server. */
+  dataFile?: string
+  appFolder?: string
+  /** How many days of entries the sample families start with. */
+  sampleDays?: number
+}
+
+const answerApi = createRouter(
+  [configRoutes, sessionRoutes, signUpRoutes, ticketRoutes, openContentRoutes],
+  [
+    accountRoutes,
+    babyRoutes,
+    familyRoutes,
+    trackingRoutes,
+    milkRoutes,
+    pictureRoutes,
+    contentRoutes,
+  ],
+)
+const answerControl = createRouter([controlRoutes], [])
+
+/** 10.0.2.2 is this machine as an Android emulator sees it. Another name would be a page's trick. */
+const ownNames = /^(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/
+
+function parseJson(content: Buffer): unknown {
+  try {
+    return JSON.parse(content.toString())
+  } catch {
+    return undefined
+  }
+}
+
+function send(response: ServerResponse, reply: object, status = response.statusCode) {
+  const isContent = reply instanceof Content
+  response.writeHead(status, {
+    'Content-Type': isContent ? reply.type : 'application/json',
+    'Cache-Control': 'no-store',
+  })
+  response.end(isContent ? reply.data : JSON.stringify(reply))
+}
+
+export async function startServer({
+  port = 0,
+  dataFile,
+  appFolder = 'dist/web',
+  sampleDays = 105,
+}: ServerOptions = {}) {
+  const server = createServer()
+  server.listen(port, '127.0.0.1')
+  await once(server, 'listening')
+  const bound = server.address()
+  const address = `http://localhost:${typeof bound === 'object' ? bound?.port : port}/`
+
+  const store = new Store(dataFile)
+  addSamples(store, sampleDays)
+  const identity = createIdentity(store, `${address}oidc`)
+  const faults = new Faults()
+
+  async function serveRequest(request: IncomingMessage, response: ServerResponse) {
+    const host = request.headers.host ?? ''
+    const url = new URL(request.url ?? '/', address)
+    const [, area, path = ''] = /^\/(api|dev|oidc)\/(.*)$/.exec(url.pathname) ?? []
+    if (!ownNames.test(host)) return send(response, {}, 403)
+    if (!area) return serveAppFile(appFolder, url.pathname, response)
+
+    // The identity provider reads its requests itself.
+    const content = area === 'oidc' ? Buffer.of() : await buffer(request)
+    const described = `${request.method} ${request.url}\n${content}`
+    const fault = area === 'dev' ? undefined : faults.take(described)
+    if (fault?.delay) await wait(fault.delay)
+    if (fault?.reply === 'vanish') return request.socket.destroy()
+    if (fault?.reply === 'refuse') throw new Refusal(400, 'Refused on demand.')
+    if (fault?.reply === 'expire') endSession(store, request)
+    if (typeof fault?.reply === 'object') {
+      const { status, body = {} } = fault.reply
+      return send(
+        response,
+        typeof body === 'string' ? new Content('text/html', body) : body,
+        status,
+      )
+    }
+
+    if (area === 'oidc') {
+      // Where the provider is mounted, it finds out by comparing the two.
+      Object.assign(request, { originalUrl: request.url, url: request.url?.slice('/oidc'.length) })
+      return identity.handle(request, response)
+    }
+    const call = {
+      ...{ store, identity, faults, request, response, content },
+      contentType: request.headers['content-type'] ?? '',
+      body: parseJson(content),
+      query: url.searchParams,
+      origin: `http://${host}/`,
+    }
+    const reply = await (area === 'dev' ? answerControl : answerApi)(call, path, () => {
+      const account = signedInAccount(store, request)
+      if (account) return account
+      throw new Refusal(401, 'Please sign in.', { code: '01', message: 'Session timeout!' })
+    })
+    if (fault?.reply === 'lose') return request.socket.destroy()
+    send(response, reply)
+  }
+
+  server.on('request', (request, response) => {
+    serveRequest(request, response).catch((error: unknown) => {
+      if (error instanceof Refusal) return send(response, error.body, error.status)
+      console.error(`${request.method} ${request.url?.split('?')[0]}`, error)
+      if (response.headersSent) response.destroy()
+      else send(response, { code: '99' }, 500)
+    })
+  })
+
+  return {
+    /** Where the app is, with a slash at the end; the endpoints are below "api/". */
+    address,
+    /** The stored records. */
+    store,
+    faults,
+    /** A session without the sign-in page, for "nora", "jonas" and "leyla". */
+    signIn(accountId: string) {
+      const refreshToken = newRefreshToken(store, accountId)
+      return { refreshToken, cookie: openSession(store, refreshToken)?.cookie ?? '' }
+    },
+    /** Every session ends; the app can renew its own. */
+    expireSessions: () => expireSessions(store),
+    /** Every session ends for good. */
+    withdrawTokens: () => withdrawTokens(store),
+    async close() {
+      server.close()
+      server.closeAllConnections()
+      await once(server, 'close')
+      store.close()
+    },
+  }
+}
+
+export type LocalServer = Awaited<ReturnType<typeof startServer>>
