@@ -2,7 +2,7 @@
  * Values that several screens and services share while the app runs, read at the moment they are
  * needed: nobody is told of a change, and every start begins with the values below.
  */
-import { type PumpVariant } from './pumpLink'
+import { type PumpVariant } from './home/pumpLink'
 
 type Tick = ReturnType<typeof setInterval> | null
 type ParentScreen = 'welcome' | 'home' | 'pumping' | 'tracking' | 'more' | 'paired'

@@ -1,10 +1,8 @@
-/** The milk store on the server, the user's feedback and the notes about a new version. */
+/** The milk store on the server. */
 import {
-  type FeedbackRequest,
   type ListPage,
   type MilkInventoryBatch,
   type MilkInventoryUpload,
-  type ReleaseNote,
   type ResponseBody,
 } from '#/services/server/records'
 
@@ -24,12 +22,6 @@ export interface FreezerState {
   deleteFreezerInventoryApiResponse?: AnswerOrNone<ResponseBody>
   deleteFreezerInventoryApiSuccess?: boolean
   deleteFreezerInventoryApiFailure?: boolean
-  /** The server's answer once the feedback has arrived there, false until then. */
-  getFeedbackSuccess?: false | ResponseBody
-  getFeedbackFailure?: boolean
-  notificationsResponse?: ReleaseNote[]
-  getNotificationsApiSuccess?: boolean
-  getNotificationsApiFailure?: boolean
 }
 
 const failure = takes<{ errorResponse?: ErrorAnswer }>()('errorResponse')
@@ -59,16 +51,6 @@ export const freezerActions = {
     'deleteFreezerInventoryResponse',
   ),
   deleteFreezerInventoryApiFailure: failure,
-
-  addFeedback: takes<{ feedback: FeedbackRequest }>()('feedback'),
-  getFeedbackSuccess: takes<{ response?: ResponseBody }>()('response'),
-  getFeedbackFailure: failure,
-
-  getNotificationsApi: takes<{ locale: string }>()('locale'),
-  getNotificationsApiSuccess: takes<{ notificationsResponse?: ReleaseNote[] }>()(
-    'notificationsResponse',
-  ),
-  getNotificationsApiFailure: failure,
 }
 
 const upload = outcomeFlags('createBottleApiSuccess', 'createBottleApiFailure')
@@ -77,9 +59,6 @@ const deletion = outcomeFlags(
   'deleteFreezerInventoryApiSuccess',
   'deleteFreezerInventoryApiFailure',
 )
-const feedback = outcomeFlags('getFeedbackSuccess', 'getFeedbackFailure')
-const releaseNotes = outcomeFlags('getNotificationsApiSuccess', 'getNotificationsApiFailure')
-
 export const freezerHandlers = handlersFor<
   FreezerState & Pick<TrackingsState, 'trackingApiSuccess'>
 >()(freezerActions, {
@@ -123,15 +102,4 @@ export const freezerHandlers = handlersFor<
     ...deletion.failed(),
     deleteFreezerInventoryApiResponse: [],
   }),
-
-  addFeedback: feedback.requested,
-  getFeedbackSuccess: (_state, { response }) => feedback.answered(response),
-  getFeedbackFailure: feedback.failed,
-
-  getNotificationsApi: releaseNotes.requested,
-  getNotificationsApiSuccess: (_state, { notificationsResponse }) => ({
-    ...releaseNotes.succeeded(),
-    notificationsResponse,
-  }),
-  getNotificationsApiFailure: releaseNotes.failed,
 })

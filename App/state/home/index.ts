@@ -6,9 +6,12 @@ import { createSliceReducer, declareActions, noArguments } from '../slice'
 
 import { articlesActions, articlesHandlers, type ArticlesState } from './articles'
 import { babiesActions, babiesHandlers, type BabiesState } from './babies'
+import { deletionActions, deletionHandlers, type DeletionsState } from './deletions'
+import { feedbackActions, feedbackHandlers, type FeedbackState } from './feedback'
 import { freezerActions, freezerHandlers, type FreezerState } from './freezer'
 import { pictureActions, pictureHandlers, type PicturesState } from './pictures'
-import { pumpActions, pumpHandlers, type PumpLinkState, type PumpsState } from './pumps'
+import { pumpLinkActions, pumpLinkHandlers, type PumpLinkState } from './pumpLink'
+import { pumpActions, pumpHandlers, type PumpsState } from './pumps'
 import {
   questionnairesActions,
   questionnairesHandlers,
@@ -22,10 +25,12 @@ export interface HomeSliceState
     ArticlesState,
     QuestionnairesState,
     TrackingsState,
+    DeletionsState,
     PicturesState,
     PumpsState,
     PumpLinkState,
-    FreezerState {}
+    FreezerState,
+    FeedbackState {}
 
 const INITIAL_STATE: HomeSliceState = {
   timeSlices: [],
@@ -54,9 +59,12 @@ const actions = declareActions({
   ...articlesActions,
   ...questionnairesActions,
   ...trackingActions,
+  ...deletionActions,
   ...pictureActions,
   ...pumpActions,
+  ...pumpLinkActions,
   ...freezerActions,
+  ...feedbackActions,
   logOut: noArguments,
 })
 
@@ -71,9 +79,12 @@ export const homeReducer = createSliceReducer(
   ...articlesHandlers,
   ...questionnairesHandlers,
   ...trackingHandlers,
+  ...deletionHandlers,
   ...pictureHandlers,
   ...pumpHandlers,
+  ...pumpLinkHandlers,
   ...freezerHandlers,
+  ...feedbackHandlers,
   // The baby in view and the outcomes of requests stay as they are.
   logOut: () => ({
     pumps: [],

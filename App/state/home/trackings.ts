@@ -2,14 +2,13 @@
 import {
   type ExportRequest,
   type ListPage,
-  type MultiDeleteResult,
   type ResponseBody,
   type TrackingBatch,
   type TrackingExtraData,
 } from '#/services/server/records'
 import { type Tracking } from '#/storage/records'
 
-import { type ErrorAnswer, firstSuccessId, hasItems, isAccepted, outcomeFlags } from '../requests'
+import { type ErrorAnswer, hasItems, isAccepted, outcomeFlags } from '../requests'
 import { handlersFor, takes } from '../slice'
 
 export interface TrackingsState {
@@ -37,18 +36,6 @@ export interface TrackingsState {
   motherTrackingResponse?: string[] | ResponseBody
   motherTrackingApiSuccess?: boolean
   motherTrackingApiFailure?: boolean
-  deleteTrackingId?: string
-  deleteTrackingSuccess?: boolean
-  deleteTrackingFailure?: boolean
-  /** The entries that the server confirmed as deleted, also when it did not confirm them all. */
-  deleteMultipleTrackingIds?: MultiDeleteResult[]
-  deleteMultipleTrackingApiSuccess?: boolean
-  deleteMultipleTrackingApiFailure?: boolean
-  /** Percentage of the running deletion of several entries. */
-  progress: number
-  deleteMotherTrackingId?: string
-  deleteMotherTrackingSuccess?: boolean
-  deleteMotherTrackingFailure?: boolean
   exportTrackingApiSuccess?: boolean
   exportTrackingApiFailure?: boolean
   /** The newest entries of the selected baby, for the dashboard. */
@@ -135,32 +122,6 @@ export const trackingActions = {
   ),
   motherTrackingApiFailure: failure,
 
-  deleteTrackingApi: takes<{ trackingId: string; babyId: string }>()('trackingId', 'babyId'),
-  deleteTrackingApiSuccess: takes<{ deleteTrackingResponse?: ResponseBody }>()(
-    'deleteTrackingResponse',
-  ),
-  deleteTrackingApiFailure: takes<{ deleteTrackingError?: ErrorAnswer }>()('deleteTrackingError'),
-
-  deleteMultipleTrackingApi: takes<{ trackingIds: string[]; babyId: string }>()(
-    'trackingIds',
-    'babyId',
-  ),
-  deleteMultipleTrackingApiSuccess: takes<{
-    deleteMultipleTrackingResponse?: MultiDeleteResult[]
-  }>()('deleteMultipleTrackingResponse'),
-  deleteMultipleTrackingApiFailure: takes<{ deleteMultipleTrackingError?: MultiDeleteResult[] }>()(
-    'deleteMultipleTrackingError',
-  ),
-  deleteMultipleTrackingProgress: takes<{ deleteProgress: number }>()('deleteProgress'),
-
-  deleteMotherTrackingApi: takes<{ trackingId: string }>()('trackingId'),
-  deleteMotherTrackingApiSuccess: takes<{ deleteMotherTrackingResponse?: ResponseBody }>()(
-    'deleteMotherTrackingResponse',
-  ),
-  deleteMotherTrackingApiFailure: takes<{ deleteMotherTrackingError?: ErrorAnswer }>()(
-    'deleteMotherTrackingError',
-  ),
-
   exportTrackingApi: takes<{ trackingData: ExportRequest }>()('trackingData'),
   exportTrackingApiSuccess: takes<{ trackingResponse?: ResponseBody }>()('trackingResponse'),
   exportTrackingApiFailure: failure,
@@ -175,26 +136,10 @@ const growth = outcomeFlags('getWhoTrackingApiSuccess', 'getWhoTrackingApiFailur
 const deleted = outcomeFlags('getDeletedTrackingApiSuccess', 'getDeletedTrackingApiFailure')
 const motherDownload = outcomeFlags('getMotherTrackingApiSuccess', 'getMotherTrackingApiFailure')
 const motherSave = outcomeFlags('motherTrackingApiSuccess', 'motherTrackingApiFailure')
-const deletion = outcomeFlags('deleteTrackingSuccess', 'deleteTrackingFailure')
-const deletions = outcomeFlags(
-  'deleteMultipleTrackingApiSuccess',
-  'deleteMultipleTrackingApiFailure',
-)
-const motherDeletion = outcomeFlags('deleteMotherTrackingSuccess', 'deleteMotherTrackingFailure')
 const exporting = outcomeFlags('exportTrackingApiSuccess', 'exportTrackingApiFailure')
 
 const marked = (entries: Tracking[], isMother: boolean) =>
   entries.map((entry) => ({ ...entry, isMother }))
-
-/** Some entries may be gone although others are not, and the phone has to forget those. */
-function severalDeleted(results?: MultiDeleteResult[]) {
-  if (!hasItems(results)) return deletions.failed()
-  const confirmed = results.filter(({ id }) => id)
-  return {
-    ...deletions.ended(confirmed.length === results.length),
-    deleteMultipleTrackingIds: confirmed,
-  }
-}
 
 export const trackingHandlers = handlersFor<TrackingsState>()(trackingActions, {
   trackingApi: save.requested,
@@ -246,32 +191,6 @@ export const trackingHandlers = handlersFor<TrackingsState>()(trackingActions, {
       ? { ...motherSave.succeeded(), motherTrackingResponse: answer.successIds }
       : { ...motherSave.failed(), motherTrackingResponse: answer },
   motherTrackingApiFailure: motherSave.failed,
-
-  deleteTrackingApi: deletion.requested,
-  deleteTrackingApiSuccess: (state, { deleteTrackingResponse }) => {
-    const id = firstSuccessId(deleteTrackingResponse)
-    return { ...deletion.ended(id !== undefined), deleteTrackingId: id ?? state.deleteTrackingId }
-  },
-  deleteTrackingApiFailure: deletion.failed,
-
-  deleteMultipleTrackingApi: deletions.requested,
-  deleteMultipleTrackingApiSuccess: (_state, { deleteMultipleTrackingResponse }) =>
-    severalDeleted(deleteMultipleTrackingResponse),
-  deleteMultipleTrackingApiFailure: (_state, { deleteMultipleTrackingError }) => ({
-    ...severalDeleted(deleteMultipleTrackingError),
-    ...deletions.failed(),
-  }),
-  deleteMultipleTrackingProgress: (_state, { deleteProgress }) => ({ progress: deleteProgress }),
-
-  deleteMotherTrackingApi: motherDeletion.requested,
-  deleteMotherTrackingApiSuccess: (state, { deleteMotherTrackingResponse }) => {
-    const id = firstSuccessId(deleteMotherTrackingResponse)
-    return {
-      ...motherDeletion.ended(id !== undefined),
-      deleteMotherTrackingId: id ?? state.deleteMotherTrackingId,
-    }
-  },
-  deleteMotherTrackingApiFailure: motherDeletion.failed,
 
   exportTrackingApi: exporting.requested,
   exportTrackingApiSuccess: (_state, { trackingResponse }) => ({
