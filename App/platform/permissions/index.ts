@@ -1,4 +1,4 @@
-import { Linking, PermissionsAndroid } from 'react-native'
+import { Alert, Linking, PermissionsAndroid, Platform } from 'react-native'
 import * as ImagePicker from 'expo-image-picker'
 import * as Notifications from 'expo-notifications'
 
@@ -63,6 +63,8 @@ const runtimeStatus: Record<string, PermissionStatus> = {
 }
 
 export const permissions: Permissions = {
+  androidVersion: () => (Platform.OS === 'android' ? Platform.Version : 0),
+
   check: (asked) =>
     Promise.all(
       asked.map(async (permission) => {
@@ -87,4 +89,18 @@ export const permissions: Permissions = {
   },
 
   openSettings: () => Linking.openSettings(),
+
+  offerSettings: ({ title, message, cancel, openSettings }) =>
+    new Promise((resolve) => {
+      const open = () => Linking.openSettings().then(resolve, () => resolve())
+      Alert.alert(
+        title,
+        message,
+        [
+          { text: cancel, onPress: () => resolve() },
+          { text: openSettings, onPress: open },
+        ],
+        { cancelable: false },
+      )
+    }),
 }

@@ -3,7 +3,7 @@ import { isIos } from '#/platform/os'
 
 import { element, systemButton, systemCard } from './pageElement'
 import { storeAnswer, storedStatus } from './storedAnswers'
-import { type Permission } from './types'
+import { type Permission, type SettingsOffer } from './types'
 
 const purposes: Record<Permission, string> = {
   notifications: 'send you notifications',
@@ -16,14 +16,17 @@ const purposes: Record<Permission, string> = {
   bluetoothPeripheral: 'use Bluetooth',
 }
 
-function showDialog(...children: Node[]): HTMLDialogElement {
+/** Like the system's own, it is closed by its buttons alone. */
+function showDialog(title: string, ...children: Node[]): HTMLDialogElement {
   const dialog = element(
     'dialog',
     { ...systemCard, width: 'min(320px, calc(100vw - 32px))' },
-    element('div', { display: 'grid', gap: '12px' }, ...children),
+    element('div', { display: 'grid', gap: '12px' }, element('strong', {}, title), ...children),
   )
-  document.body.append(dialog)
+  dialog.ariaLabel = title
+  dialog.addEventListener('cancel', (event) => event.preventDefault())
   dialog.addEventListener('close', () => dialog.remove())
+  document.body.append(dialog)
   dialog.showModal()
   return dialog
 }
@@ -46,12 +49,10 @@ export function askInDialog(permissions: readonly Permission[]): Promise<boolean
     }
     const wishes = permissions.map((permission) => purposes[permission]).join(', ')
     const dialog = showDialog(
-      element('div', {}, `Allow ${document.title} to ${wishes}?`),
+      `Allow ${document.title} to ${wishes}?`,
       button('Allow', answer(true)),
       button("Don't allow", answer(false)),
     )
-    // The system wants an answer.
-    dialog.addEventListener('cancel', (event) => event.preventDefault())
   })
 }
 
@@ -74,12 +75,30 @@ export function showSettings(): void {
     return element('label', row, box, `May ${purposes[permission]}`)
   })
   const dialog = showDialog(
-    element('strong', {}, `Settings of ${document.title}`),
+    `Settings of ${document.title}`,
     ...rows,
     button('Back to the app', () => dialog.close()),
   )
   dialog.addEventListener('close', () => setVisibility(null))
   setVisibility('hidden')
+}
+
+export function offerSettingsInDialog(texts: SettingsOffer): Promise<void> {
+  return new Promise((resolve) => {
+    const close = () => {
+      dialog.close()
+      resolve()
+    }
+    const dialog = showDialog(
+      texts.title,
+      element('div', {}, texts.message),
+      button(texts.cancel, close),
+      button(texts.openSettings, () => {
+        showSettings()
+        close()
+      }),
+    )
+  })
 }
 
 /** While the settings are open the app is in the background, as on a phone. */
