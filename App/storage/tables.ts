@@ -29,6 +29,8 @@ export interface Table<Type extends RecordType = RecordType> {
   /** The property that names the account; only records that are uploaded have one. */
   readonly account: string | undefined
   readonly select: string
+  /** Every record starts as a copy of this one: adding the properties one by one takes far longer. */
+  readonly blank: Readonly<Record<string, unknown>>
 }
 
 /** The types whose records are uploaded. They have `isSync`, and `isDeleted` where one can be deleted. */
@@ -57,6 +59,12 @@ function toField(type: RecordType, column: SQLiteColumn): Field {
   }
 }
 
+/** Parsed, because the engine lays such an object out as a whole, and can then copy it as one. */
+function blankOf(fields: readonly Field[]): Record<string, unknown> {
+  const always = fields.filter(({ isOptional }) => !isOptional)
+  return JSON.parse(JSON.stringify(Object.fromEntries(always.map(({ name }) => [name, null]))))
+}
+
 /** `links` names the columns that stand for a record of another table. */
 function toTable<Type extends RecordType>(
   type: Type,
@@ -72,18 +80,21 @@ function toTable<Type extends RecordType>(
     key: fields.find(({ isKey }) => isKey),
     account: accounts[type],
     select: `SELECT ${fields.map(({ selection }) => selection).join(', ')} FROM "${type}"`,
+    blank: blankOf(fields),
   }
 }
 
-/** Properties without a value are left out. */
+/** Properties without a value are left out. Months of entries pass through here while a screen waits. */
 export function toRecord<Type extends RecordType>(
-  { fields }: Table<Type>,
+  { fields, blank }: Table<Type>,
   row: readonly SqlValue[],
 ): StoredRecords[Type] {
-  const record: Record<string, unknown> = {}
-  for (const [position, field] of fields.entries()) {
-    const value = row[position] ?? null
-    if (value !== null) record[field.name] = field.decode ? field.decode(value) : value
+  const record: Record<string, unknown> = { ...blank }
+  for (let position = 0; position < fields.length; position++) {
+    const value = row[position]
+    const field = fields[position]
+    if (field === undefined || value === undefined || value === null) continue
+    record[field.name] = field.decode === undefined ? value : field.decode(value)
   }
   // The columns are those of the record; the loop above is the proof that a cast has to stand for.
   return record as unknown as StoredRecords[Type]
