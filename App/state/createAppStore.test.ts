@@ -43,6 +43,7 @@ async function usedPhone() {
   store.dispatch(AppActions.optedState({ value: true, market: 'INT_B2C' }))
   store.dispatch(AppActions.darkMode('dark'))
   store.dispatch(HomeActions.isPumpConnected(true))
+  store.dispatch(HomeActions.switchBabyAction(true))
   store.dispatch(HomeActions.getPumpId('a1'))
   store.dispatch(NavigationActions.sessionNavigation('StatsScreen', 'x'))
   store.dispatch(TimerActions.setBfLeftState('true'))
@@ -51,12 +52,12 @@ async function usedPhone() {
   return store.getState()
 }
 
-test('a restart finds everything as it was, except what belongs to the run of the app', async () => {
+test('a restart finds everything as it was, except what was under way', async () => {
   const before = await usedPhone()
   expect((await start()).getState()).toEqual({
     ...before,
     nav: {},
-    home: { ...before.home, isConnected: false },
+    home: { ...before.home, isConnected: false, isBabySwitching: false, onStopIntervals: false },
   })
 })
 

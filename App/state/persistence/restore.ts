@@ -48,6 +48,9 @@ export function migrate({ version, slices }: Snapshot): Snapshot['slices'] {
   }
 }
 
+/** What was under way when the app stopped is not under way any more, and nobody would end it. */
+const interrupted = { isConnected: false, isBabySwitching: false, onStopIntervals: false }
+
 /** A key that the snapshot lacks, such as one of a newer version of the app, starts as new. */
 export function savedState(initial: RootState, slices: Snapshot['slices']): RootState {
   return {
@@ -55,8 +58,7 @@ export function savedState(initial: RootState, slices: Snapshot['slices']): Root
     remoteConfig: { ...initial.remoteConfig, ...slices.remoteConfig },
     app: { ...initial.app, ...slices.app },
     user: { ...initial.user, ...slices.user },
-    // No pump is connected before the link has found it.
-    home: { ...initial.home, ...slices.home, isConnected: false },
+    home: { ...initial.home, ...slices.home, ...interrupted },
     timer: { ...initial.timer, ...slices.timer },
   }
 }

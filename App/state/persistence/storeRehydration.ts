@@ -26,7 +26,7 @@ async function validSnapshot(): Promise<Snapshot> {
     keyValueStore.setItem(markerKey, reducerVersion).catch(() => {})
   }
   if (marker === reducerVersion) return readSnapshot()
-  logInDevelopment(`of version ${marker}, removed`)
+  if (marker) logInDevelopment(`of version ${marker}, removed`)
   await removeSnapshot()
   await keyValueStore.setItem(markerKey, reducerVersion)
   return { slices: {} }
