@@ -6,7 +6,7 @@ import { http, type HttpReply } from '#/platform/http'
 
 import { withoutPersonalData } from './addresses'
 import { type Endpoint } from './endpoints'
-import { type ApiResponse, type ResponseBody, type ServerConfig } from './records'
+import { type ResponseBody, type ServerConfig } from './records'
 import { responseBody } from './replies'
 
 /** Milliseconds. A caller that watches the time itself switches this limit off with 0. */
@@ -18,15 +18,30 @@ const headers = {
   accept: 'application/json',
 }
 
-export interface ServerReply<Body> extends ApiResponse<Body> {
-  /** What the server said in place of what was asked for. */
-  refusal?: ResponseBody
+interface ReplyBasics {
+  /** Missing when no reply arrived. */
+  status?: number
+  /** Kind of the failure. */
+  problem?: string
+  /** What the body says about the request itself, also when it isn't what was asked for. */
+  said?: ResponseBody
   /** The request counts as not made: it can be repeated in a new session. */
   sessionExpired?: boolean
 }
 
-function log(url: string, { status = null, problem = null }: HttpReply): void {
-  const lines = `REQUEST to ${withoutPersonalData(url)}:\nStatus:${status}\nProblem:${problem}`
+export interface GoodReply<Body> extends ReplyBasics {
+  ok: true
+  data: Body
+}
+
+export type ServerReply<Body> = GoodReply<Body> | (ReplyBasics & { ok: false })
+
+function log(url: string, { status, problem }: HttpReply): void {
+  const lines = [
+    `REQUEST to ${withoutPersonalData(url)}:`,
+    `Status:${status ?? null}`,
+    `Problem:${problem ?? null}`,
+  ].join('\n')
   console.log(lines)
   crashReports.log(lines)
 }
@@ -58,15 +73,15 @@ export async function callServer<Args, Body>(
 }
 
 function judge<Args, Body>(endpoint: Endpoint<Args, Body>, reply: HttpReply): ServerReply<Body> {
-  const { status, problem } = reply
-  const said = v.safeParse(responseBody, reply.data)
-  const refusal = said.success ? said.output : undefined
-  if (refusal?.message === 'Session timeout!' || refusal?.status === 401) {
-    return { ok: false, status, problem, refusal, sessionExpired: true }
+  const { ok, status, problem, data } = reply
+  const statement = v.safeParse(responseBody, data)
+  const said = statement.success ? statement.output : undefined
+  if (said?.message === 'Session timeout!' || said?.status === 401) {
+    return { ok: false, status, problem, said, sessionExpired: true }
   }
-  if (!reply.ok) return { ok: false, status, problem, refusal }
-  const asked = v.safeParse(endpoint.reply, reply.data)
+  if (!ok) return { ok, status, problem, said }
+  const asked = v.safeParse(endpoint.reply, data)
   return asked.success
-    ? { ok: true, status, data: asked.output }
-    : { ok: false, status, problem: 'UNEXPECTED_REPLY', refusal }
+    ? { ok, status, said, data: asked.output }
+    : { ok: false, status, said, problem: 'UNEXPECTED_REPLY' }
 }

@@ -1,0 +1,78 @@
+/** Profile, market, consents, questions about the account, and its end. */
+import { isAccepted } from '#/state/requests'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+
+import { endpoints } from '../server/endpoints'
+
+import {
+  type HandlerTable,
+  isAnswered,
+  itself,
+  nothing,
+  request,
+  somethingWentWrong,
+} from './handler'
+
+export const accountHandlers = {
+  GET_USER_PROFILE: request(endpoints.getMyProfile, nothing, {
+    success: (profile) => UserActions.getUserProfileSuccess(profile),
+    failure: () => UserActions.getUserProfileFailure(),
+  }),
+
+  ADD_PROFILE: request(endpoints.addProfile, ({ profile }) => profile, {
+    accepts: isAccepted,
+    success: (reply) =>
+      isAccepted(reply)
+        ? UserActions.getProfileSuccess(reply)
+        : UserActions.getProfileFailure(reply?.label),
+    failure: () => UserActions.getProfileFailure(somethingWentWrong),
+  }),
+
+  ADD_MARKET: request(endpoints.addMarket, ({ market }) => market, {
+    accepts: isAccepted,
+    success: (reply) =>
+      isAccepted(reply)
+        ? UserActions.addMarketSuccess(reply)
+        : UserActions.addMarketFailure(reply?.label),
+    failure: () => UserActions.addMarketFailure(somethingWentWrong),
+  }),
+
+  DELETE_ACCOUNT: request(endpoints.deleteAccount, ({ password }) => ({ id: password }), {
+    accepts: isAccepted,
+    success: (reply) => UserActions.deleteAccountSuccess(reply),
+    failure: () => UserActions.deleteAccountFailure(),
+  }),
+
+  OPTED_API: request(endpoints.optedApi, ({ data }) => data, {
+    success: (reply) => UserActions.optedApiSuccess(reply),
+    failure: (said) => UserActions.optedApiFailure(said),
+  }),
+
+  GET_OPTED_API: request(endpoints.getOptedApi, nothing, {
+    success: (optIn) => UserActions.getOptedApiSuccess(optIn),
+    failure: (said) => UserActions.getOptedApiFailure(said),
+  }),
+
+  VALIDATE_ADDRESS_API: request(endpoints.validateAddressApi, ({ data }) => data, {
+    success: (check) => UserActions.validateAddressApiSuccess(check),
+    failure: (said) => UserActions.validateAddressApiFailure(said),
+  }),
+
+  PUMP_QUESTION: request(endpoints.pumpQuestion, ({ data }) => data, {
+    accepts: isAnswered,
+    success: (reply) => UserActions.pumpQuestionSuccess(reply),
+    failure: (said) => UserActions.pumpQuestionFailure(said),
+  }),
+
+  ADD_FEEDBACK: request(endpoints.sendFeedback, ({ feedback }) => feedback, {
+    accepts: isAnswered,
+    success: (reply) => HomeActions.getFeedbackSuccess(reply),
+    failure: (said) => HomeActions.getFeedbackFailure(said),
+  }),
+
+  GET_NOTIFICATIONS_API: request(endpoints.getNotificationsApi, itself, {
+    success: (notes) => HomeActions.getNotificationsApiSuccess(notes),
+    failure: (said) => HomeActions.getNotificationsApiFailure(said),
+  }),
+} satisfies HandlerTable

@@ -1,0 +1,110 @@
+/**
+ * What a request handler is: the routine behind one type of request action. It calls the server and
+ * ends with the actions that tell the store, and with the outcome for whoever sent the request.
+ */
+import { type Action } from '@reduxjs/toolkit'
+import { call, type SagaGenerator } from 'typed-redux-saga'
+
+import { type AppActions } from '#/state/app'
+import { type HomeActions } from '#/state/home'
+import { firstSuccessId, isRefused } from '#/state/requests'
+import { type StartupActions } from '#/state/startup'
+import { type UserActions } from '#/state/user'
+
+import { type CallOptions, send } from '../server/calls'
+import { type GoodReply, type ServerReply } from '../server/client'
+import { type Endpoint } from '../server/endpoints'
+import { type Outcome, unanswered } from '../server/outcomes'
+import { type ResponseBody } from '../server/records'
+
+export interface Ending<Answer> {
+  actions: Action[]
+  outcome: Outcome<Answer>
+}
+
+export interface RequestHandler<Request extends Action, Answer> {
+  run(request: Request): SagaGenerator<Ending<Answer>>
+  /** Ends the request when the handler itself breaks. */
+  failure(request: Request): Action
+}
+
+type Creators = typeof AppActions & typeof HomeActions & typeof StartupActions & typeof UserActions
+type StoreAction = ReturnType<Creators[keyof Creators]>
+
+/** The action of this type, as its creator makes it. */
+export type ActionOf<Type> = Extract<StoreAction, { type: Type }>
+
+/** Handlers by the type of the action that starts them. */
+export type HandlerTable = {
+  readonly [Type in StoreAction['type']]?: RequestHandler<ActionOf<Type>, unknown>
+}
+
+// ---- Endings ----
+
+export function succeeded<Answer>(answer: Answer, ...actions: Action[]): Ending<Answer> {
+  return { actions, outcome: { kind: 'success', answer } }
+}
+
+const gateways = [502, 503, 504]
+
+/** A gateway before the server, or a hotel's sign-in page, speaks for itself and not for the server. */
+function isServersWord({ status, said, sessionExpired, problem }: ServerReply<unknown>): boolean {
+  if (status === undefined || sessionExpired || gateways.includes(status)) return false
+  return said !== undefined || problem !== 'UNEXPECTED_REPLY'
+}
+
+/** `message` is for the user. */
+export function refused(message: string | undefined, ...actions: Action[]): Ending<never> {
+  return { actions, outcome: { kind: 'refused', message } }
+}
+
+export function failed(reply: ServerReply<unknown>, ...actions: Action[]): Ending<never> {
+  if (!isServersWord(reply)) return { actions, outcome: unanswered }
+  return refused(reply.said?.code === '10' ? reply.said.label : undefined, ...actions)
+}
+
+/** The text of several failures for which the server gave none. */
+export const somethingWentWrong = 'Something Went Wrong.Please try again later'
+
+// ---- The common handler: one call, one outcome ----
+
+/** The server named a record that it took. */
+export const namesARecord = (said?: ResponseBody) => firstSuccessId(said) !== undefined
+
+/** The server said anything but no. */
+export const isAnswered = (said?: ResponseBody) => said !== undefined && !isRefused(said)
+
+interface Form<Request, Body> extends CallOptions {
+  /** Whether the server says that it did what was asked. Without it, anything but a refusal will do. */
+  accepts?: (said: ResponseBody | undefined, request: Request) => boolean
+  /** What the phone keeps of a request that the server accepted, before the store hears of it. */
+  keep?: (request: Request) => Promise<unknown>
+  /** The slice judges the body once more for its flags. */
+  success: (body: Body, request: Request, reply: GoodReply<Body>) => Action | Action[]
+  failure: (said: ResponseBody | undefined, request: Request) => Action
+}
+
+export function request<Request extends Action, Args, Body>(
+  endpoint: Endpoint<Args, Body>,
+  toArgs: (request: Request) => Args,
+  form: Form<Request, Body>,
+): RequestHandler<Request, Body> {
+  const { accepts = (said) => !isRefused(said), keep, success, failure } = form
+  return {
+    *run(action) {
+      const reply = yield* send(endpoint, toArgs(action), form)
+      if (!reply.ok) return failed(reply, failure(reply.said, action))
+      const isAccepted = accepts(reply.said, action)
+      if (isAccepted && keep) yield* call(keep, action)
+      const actions = [success(reply.data, action, reply)].flat()
+      return isAccepted ? succeeded(reply.data, ...actions) : failed(reply, ...actions)
+    },
+    failure: (action) => failure(undefined, action),
+  }
+}
+
+/** For endpoints that take nothing from the action. */
+export const nothing = () => undefined
+
+/** For endpoints that pick their values from the action by the same names. */
+export const itself = <Request>(request: Request) => request

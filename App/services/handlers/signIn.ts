@@ -1,0 +1,92 @@
+/**
+ * Signing out, the check of an e-mail address, and the older way to sign in with a password. None of
+ * them has a session to renew.
+ */
+import { locale } from '#/shell/locale'
+import { AppActions } from '#/state/app'
+import { UserActions } from '#/state/user'
+
+import { send } from '../server/calls'
+import { endpoints } from '../server/endpoints'
+
+import {
+  failed,
+  type HandlerTable,
+  nothing,
+  refused,
+  request,
+  somethingWentWrong,
+  succeeded,
+} from './handler'
+
+const renewsSession = false
+
+export const signInHandlers = {
+  SIGN_OUT: request(endpoints.signOut, nothing, {
+    renewsSession,
+    success: (reply) => AppActions.signOutSuccess(reply),
+    failure: () => AppActions.signOutFailure(),
+  }),
+
+  GET_USER_AVAILABLE: request(endpoints.getUserAvailable, ({ email }) => email, {
+    renewsSession,
+    success: (reply) => UserActions.getUserAvailableSuccess(reply),
+    failure: (said) => UserActions.getUserAvailableFailure(said),
+  }),
+
+  SIGN_UP: request(
+    endpoints.getSignUp,
+    ({ email, password, market, firstname, isOptedInForEmail }) => ({
+      email,
+      password,
+      market,
+      firstname,
+      isOptedInForEmail,
+    }),
+    {
+      renewsSession,
+      success: (reply) => UserActions.getSignUpSuccess(reply),
+      failure: (said) => UserActions.getSignUpFailure(said),
+    },
+  ),
+
+  /** The ticket service checks the password; its ticket then opens the session. */
+  GET_LOGIN: {
+    *run({ username, password }) {
+      const ticket = yield* send(endpoints.getLoginToken, { username, password }, { renewsSession })
+      if (ticket.ok && ticket.data.status?.message) {
+        const { message } = ticket.data.status
+        return refused(message, UserActions.getLoginFailure(message))
+      }
+      if (!ticket.ok || !ticket.data.ST) {
+        return failed(ticket, UserActions.getLoginFailure(somethingWentWrong))
+      }
+      const reply = yield* send(endpoints.getLoginAPI, ticket.data.ST, {
+        mode: 'direct',
+        renewsSession,
+      })
+      return reply.ok
+        ? succeeded(reply.data, UserActions.getLoginSuccess(reply.data, username))
+        : failed(reply, UserActions.getLoginFailure(somethingWentWrong))
+    },
+    failure: () => UserActions.getLoginFailure(somethingWentWrong),
+  },
+
+  GET_FORGOT_PASSWORD: {
+    *run({ email }) {
+      const reply = yield* send(
+        endpoints.forgotPasswordAPI,
+        { email, locale: locale().replace('-', '_') },
+        { renewsSession },
+      )
+      if (!reply.ok || !reply.data.status) {
+        return failed(reply, UserActions.getForgotPasswordFailure(somethingWentWrong))
+      }
+      const { passwordForgotten, message } = reply.data.status
+      return passwordForgotten
+        ? succeeded(message, UserActions.getForgotPasswordSuccess(message))
+        : refused(message, UserActions.getForgotPasswordFailure(message))
+    },
+    failure: () => UserActions.getForgotPasswordFailure(somethingWentWrong),
+  },
+} satisfies HandlerTable

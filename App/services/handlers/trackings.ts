@@ -1,0 +1,118 @@
+/** Reading and deleting care entries, their pictures, and the export by e-mail. */
+import { put } from 'typed-redux-saga'
+
+import { HomeActions } from '#/state/home'
+import { firstSuccessId, isAccepted } from '#/state/requests'
+
+import { send } from '../server/calls'
+import { type ServerReply } from '../server/client'
+import { endpoints } from '../server/endpoints'
+import { listFilter } from './listFilter'
+import { type MultiDeleteResult } from '../server/records'
+
+import { failed, type HandlerTable, itself, namesARecord, request, succeeded } from './handler'
+
+export const trackingHandlers = {
+  GET_TRACKING_API: request(endpoints.getTrackingData, listFilter, {
+    success: (page) => HomeActions.getTrackingApiSuccess(page),
+    failure: () => HomeActions.getTrackingApiFailure(),
+  }),
+
+  GET_WHO_TRACKING_API: request(endpoints.getTrackingData, listFilter, {
+    success: (page) => HomeActions.getWhoTrackingApiSuccess(page),
+    failure: () => HomeActions.getWhoTrackingApiFailure(),
+  }),
+
+  GET_MOTHER_TRACKING_API: request(endpoints.getMotherTrackingData, listFilter, {
+    success: (page) => HomeActions.getMotherTrackingApiSuccess(page),
+    failure: () => HomeActions.getMotherTrackingApiFailure(),
+  }),
+
+  GET_DELETED_TRACKING_API: request(endpoints.getDeletedTrackingsData, listFilter, {
+    mode: 'direct',
+    success: (page) => HomeActions.getDeletedTrackingApiSuccess(page),
+    failure: () => HomeActions.getDeletedTrackingApiFailure(),
+  }),
+
+  GET_LIST_TRACKING_BY_IDS: request(
+    endpoints.getListTrackingByIds,
+    ({ trackingIds }) => ({ trackingIds }),
+    {
+      mode: 'direct',
+      success: (page) => HomeActions.getListTrackingByIdsSuccess(page),
+      failure: () => HomeActions.getListTrackingByIdsFailure(),
+    },
+  ),
+
+  DELETE_TRACKING_API: request(endpoints.deleteTrackingApi, itself, {
+    mode: 'retry',
+    accepts: namesARecord,
+    success: (reply) => HomeActions.deleteTrackingApiSuccess(reply),
+    failure: (said) => HomeActions.deleteTrackingApiFailure(said),
+  }),
+
+  DELETE_MOTHER_TRACKING_API: request(
+    endpoints.deleteMotherTrackingApi,
+    ({ trackingId }) => trackingId,
+    {
+      mode: 'raceOverRetry',
+      accepts: namesARecord,
+      success: (reply) => HomeActions.deleteMotherTrackingApiSuccess(reply),
+      failure: (said) => HomeActions.deleteMotherTrackingApiFailure(said),
+    },
+  ),
+
+  /** One after the other. Once the session is lost, the others are not tried. */
+  DELETE_MULTIPLE_TRACKING_API: {
+    *run({ trackingIds, babyId }) {
+      const results: MultiDeleteResult[] = []
+      let problem: ServerReply<unknown> | undefined
+      for (const trackingId of trackingIds) {
+        const reply: ServerReply<unknown> = problem?.sessionExpired
+          ? problem
+          : yield* send(endpoints.deleteTrackingApi, { trackingId, babyId }, { mode: 'retry' })
+        const id = reply.ok ? firstSuccessId(reply.said) : undefined
+        if (id === undefined) problem = reply
+        results.push({ id, code: reply.said?.code })
+        const share = Math.round((results.length * 100) / trackingIds.length)
+        yield* put(HomeActions.deleteMultipleTrackingProgress(share))
+      }
+      return problem
+        ? failed(problem, HomeActions.deleteMultipleTrackingApiFailure(results))
+        : succeeded(results, HomeActions.deleteMultipleTrackingApiSuccess(results))
+    },
+    failure: () => HomeActions.deleteMultipleTrackingApiFailure(),
+  },
+
+  ADD_TRACKING_PIC: request(
+    endpoints.addTrackingPic,
+    ({ pictureId, imgFile }) => ({ id: pictureId, imgFile }),
+    {
+      mode: 'direct',
+      success: (reply, { pictureId }) => HomeActions.addTrackingPicSuccess(reply, pictureId),
+      failure: (said) => HomeActions.addTrackingPicFailure(said),
+    },
+  ),
+
+  UPDATE_TRACKING_PIC: request(
+    endpoints.updateTrackingPic,
+    ({ pictureId, imgFile }) => ({ id: pictureId, imgFile }),
+    {
+      mode: 'direct',
+      success: (reply, { pictureId }) => HomeActions.updateTrackingPicSuccess(reply, pictureId),
+      failure: (said) => HomeActions.updateTrackingPicFailure(said),
+    },
+  ),
+
+  GET_ALL_TRACKING_PICTURES: request(endpoints.getTrackingPictures, listFilter, {
+    mode: 'direct',
+    success: (page) => HomeActions.getAllTrackingPicturesSuccess(page),
+    failure: () => HomeActions.getAllTrackingPicturesFailure(),
+  }),
+
+  EXPORT_TRACKING_API: request(endpoints.exportTrackingApi, ({ trackingData }) => trackingData, {
+    accepts: isAccepted,
+    success: (reply) => HomeActions.exportTrackingApiSuccess(reply),
+    failure: () => HomeActions.exportTrackingApiFailure(),
+  }),
+} satisfies HandlerTable
