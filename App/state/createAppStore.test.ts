@@ -97,8 +97,8 @@ test('an unreadable marker restores, an unreadable entry starts as new', async (
 
 test('a snapshot without a version loses the bookkeeping of the opt-in, once', async () => {
   await usedPhone()
-  const { entries } = JSON.parse((await keyValueStore.getItem('primary')) ?? '')
-  await keyValueStore.setItem('primary', JSON.stringify({ entries }))
+  const { names } = JSON.parse((await keyValueStore.getItem('primary')) ?? '')
+  await keyValueStore.setItem('primary', JSON.stringify({ names }))
   const store = await start()
   expect(store.getState().app).toMatchObject({
     signedIn: true,
@@ -144,7 +144,7 @@ test('changes are written at once when the app leaves the screen', async () => {
 
 test('a downloaded list too long for the phone is left out and harms nothing else', async () => {
   const store = await start()
-  const page = { items: [{ id: 'a', remark: 'x'.repeat(300_000) }] }
+  const page = { items: [{ id: 'a', remark: 'x'.repeat(700_000) }] }
   store.dispatch({ ...HomeActions.getTrackingApiSuccess(), getTrackingResponse: page })
   store.dispatch(AppActions.signInSuccess())
   await changesWritten()

@@ -13,7 +13,7 @@ import { storePersistConfig } from './storePersistConfig'
  */
 export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial: RootState): void {
   const written = new Map([...entriesOf(initial), ...entriesOf(snapshot.slices)])
-  const names = new Set(entriesOf(snapshot.slices).map(([name]) => name))
+  const names = new Set(snapshot.names)
   let isIndexCurrent = snapshot.version === storePersistConfig.version
   let timer: ReturnType<typeof setTimeout> | undefined
 

@@ -14,53 +14,50 @@ type SavedSlice = (typeof storePersistConfig.slices)[number]
 export interface Snapshot {
   /** Missing in a snapshot that is older than version 0. */
   version?: number
+  /** What it has entries of, also those that could not be read; as "home.babies". */
+  names: string[]
   slices: { [Slice in SavedSlice]?: Partial<RootState[Slice]> }
 }
 
-interface Index {
-  version?: number
-  /** Names as "home.babies". */
-  entries: string[]
-}
+export const emptySnapshot: Snapshot = { names: [], slices: {} }
 
 const { key, slices, version, longestText } = storePersistConfig
 
 const entryKey = (name: string) => `${key}/${name}`
 
 /** Without a readable index there is no snapshot. */
-async function readIndex(): Promise<Index> {
+async function readIndex(): Promise<Pick<Snapshot, 'version' | 'names'>> {
   const text = await keyValueStore.getItem(key)
   try {
-    const index: Partial<Index> = JSON.parse(text ?? '{}')
-    return { version: index.version, entries: index.entries ?? [] }
+    return text ? JSON.parse(text) : emptySnapshot
   } catch (error) {
     logInDevelopment("can't read the index", error)
-    return { entries: [] }
+    return emptySnapshot
   }
 }
 
 /** An entry that can't be read is left out: its key starts from the initial value. */
 export async function readSnapshot(): Promise<Snapshot> {
-  const index = await readIndex()
+  const { version, names } = await readIndex()
   const saved: Record<string, Record<string, unknown>> = {}
   await Promise.all(
-    index.entries.map(async (name) => {
+    names.map(async (name) => {
       try {
         const text = await keyValueStore.getItem(entryKey(name))
-        const [slice = '', field = ''] = name.split('.')
-        if (text) (saved[slice] ??= {})[field] = JSON.parse(text)
+        const dot = name.indexOf('.')
+        if (text) (saved[name.slice(0, dot)] ??= {})[name.slice(dot + 1)] = JSON.parse(text)
       } catch (error) {
         logInDevelopment(`can't read ${name}`, error)
       }
     }),
   )
   // The entries are what `writeEntries` made of a state of the same version.
-  return { version: index.version, slices: saved }
+  return { version, names, slices: saved }
 }
 
 export async function removeSnapshot(): Promise<void> {
-  const { entries } = await readIndex()
-  await keyValueStore.multiRemove([...entries.map(entryKey), key])
+  const { names } = await readIndex()
+  await keyValueStore.multiRemove([...names.map(entryKey), key])
 }
 
 /** Everything of the state that is saved, by name. */
@@ -78,13 +75,13 @@ function textOf(value: unknown): string {
   return text === undefined || text.length > longestText ? '' : text
 }
 
-/** `index` names all entries of the snapshot; it is left out while they are the same as before. */
+/** `names` lists all entries of the snapshot; it is left out while they are the same as before. */
 export function writeEntries(
   entries: readonly (readonly [name: string, value: unknown])[],
-  index?: Iterable<string>,
+  names?: Iterable<string>,
 ): Promise<void> {
   const texts = entries.map(([name, value]) => [entryKey(name), textOf(value)] as const)
   return keyValueStore.multiSet(
-    index ? [...texts, [key, JSON.stringify({ version, entries: [...index] })]] : texts,
+    names ? [...texts, [key, JSON.stringify({ version, names: [...names] })]] : texts,
   )
 }

@@ -10,9 +10,8 @@ export const storePersistConfig = {
   /** Milliseconds from a change to its writing; a crash loses no more than that. */
   delay: 300,
   /**
-   * The longest text that is kept of one value. Only a downloaded list of entries grows beyond it:
-   * those are in the local database as well, Android can't read back a row of 2 MB, and a browser
-   * stores 5 MB in all.
+   * The longest text that is kept of one value: Android can't read back a row of 2 MB. What grows
+   * that long is a downloaded list of entries, and those are in the local database as well.
    */
-  longestText: 250_000,
+  longestText: 600_000,
 } as const

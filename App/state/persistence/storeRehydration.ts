@@ -9,7 +9,7 @@ import { StartupActions } from '../startup'
 import { logInDevelopment } from './logInDevelopment'
 import { migrate, restore, savedState } from './restore'
 import { saveChanges } from './saveChanges'
-import { readSnapshot, removeSnapshot, type Snapshot } from './snapshot'
+import { emptySnapshot, readSnapshot, removeSnapshot, type Snapshot } from './snapshot'
 import { storePersistConfig } from './storePersistConfig'
 
 const markerKey = 'reducerVersion'
@@ -29,21 +29,26 @@ async function validSnapshot(): Promise<Snapshot> {
   if (marker) logInDevelopment(`of version ${marker}, removed`)
   await removeSnapshot()
   await keyValueStore.setItem(markerKey, reducerVersion)
-  return { slices: {} }
+  return emptySnapshot
+}
+
+async function restoreAndStart(store: Store<RootState>, endOfStart: () => readonly Action[]) {
+  const initial = store.getState()
+  const snapshot = await validSnapshot().catch((error: unknown) => {
+    logInDevelopment('not read', error)
+    return emptySnapshot
+  })
+  const since = endOfStart()
+  try {
+    store.dispatch(restore({ saved: savedState(initial, migrate(snapshot)), since }))
+  } catch (error) {
+    logInDevelopment('not restored', error)
+  }
+  saveChanges(store, snapshot, initial)
+  store.dispatch(StartupActions.startup())
 }
 
 /** Returns at once. Whatever fails, the app starts: at worst with the initial state. */
 export function updateReducers(store: Store<RootState>, endOfStart: () => readonly Action[]): void {
-  const initial = store.getState()
-  validSnapshot()
-    .catch((error: unknown): Snapshot => {
-      logInDevelopment('not restored', error)
-      return { slices: {} }
-    })
-    .then((snapshot) => {
-      const saved = savedState(initial, migrate(snapshot))
-      store.dispatch(restore({ saved, since: endOfStart() }))
-      saveChanges(store, snapshot, initial)
-      store.dispatch(StartupActions.startup())
-    })
+  void restoreAndStart(store, endOfStart)
 }
