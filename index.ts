@@ -1,4 +1,5 @@
 /** Starts the app. What a page of its own doesn't need is not even loaded elsewhere. */
+import { type ComponentType } from 'react'
 import 'react-native-gesture-handler'
 import { AppRegistry } from 'react-native'
 
@@ -7,8 +8,16 @@ import { isPageOfItsOwn, startRootComponent } from '#/platform/rootView'
 /** The name under which the native shells start the app; `plugins/withRootComponentName.js` puts it there. */
 const rootComponent = 'Talvessa'
 
+/** A development build shows its components on a page of their own: `?gallery`. */
+const asksForGallery = __DEV__ && !!globalThis.location?.search?.includes('gallery')
+
 if (isPageOfItsOwn()) {
-  const { App } = require('#/shell/root/App') as typeof import('#/shell/root/App')
+  /* eslint-disable @typescript-eslint/no-require-imports */
+  const App: ComponentType =
+    __DEV__ && asksForGallery
+      ? require('./dev/gallery/Gallery').Gallery
+      : require('#/shell/root/App').App
+  /* eslint-enable */
   AppRegistry.registerComponent(rootComponent, () => App)
   startRootComponent(rootComponent)
 }

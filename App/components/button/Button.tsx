@@ -1,0 +1,48 @@
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  type ViewStyle,
+} from 'react-native'
+
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts } from '#/shell/theme'
+
+export interface ButtonProps {
+  title?: string
+  onPress?: () => void
+  disabled?: boolean
+  /** Goes over the button's own look, its fill included. */
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+/** The app's filled button. It is as large as its title; width and height come with `style`. */
+export function Button({ title, onPress, disabled = false, style, textStyle }: ButtonProps) {
+  return (
+    <TouchableOpacity
+      role="button"
+      disabled={disabled}
+      onPress={() => onPress?.()}
+      style={[styles.frame, disabled && styles.disabled, style]}
+    >
+      <Text maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
+        {title}
+      </Text>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: 16,
+    borderRadius: 6,
+    backgroundColor: Colors.rgb_fecd00,
+  },
+  disabled: { backgroundColor: Colors.rgb_b9b9b9 },
+  title: { ...Fonts.style.bold_16, color: Colors.rgb_1d1d1b, lineHeight: 20.3, letterSpacing: 0.6 },
+})

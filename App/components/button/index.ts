@@ -1,0 +1,3 @@
+export { BottomButtonsView } from './BottomButtonsView'
+export { Button, type ButtonProps } from './Button'
+export { LoadingSpinner } from './LoadingSpinner'
