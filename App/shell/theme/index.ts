@@ -9,6 +9,7 @@ import { Metrics } from './metrics'
 export { type Color } from './colors'
 export { fontFiles } from './fontFiles'
 export { moderateScale, scale, verticalScale } from './metrics'
+export { getMargin } from './sliderMargin'
 export { ApplicationStyles, Colors, Constants, Fonts, Metrics }
 
 export const Theme = { ApplicationStyles, Colors, Constants, Fonts, Metrics } as const

@@ -1,0 +1,10 @@
+/** The general helpers in one place. Each lives with its subject, from where it can be imported as well. */
+export * from './dates'
+export { isNewsLetter } from './locale'
+export * from './permissions'
+export * from './pumps'
+export * from './shortcuts'
+export * from './text'
+export { getMargin } from './theme'
+export { convertMLIntoOZ, convertMlToOz, convertOZIntoML } from './units'
+export * from './values'

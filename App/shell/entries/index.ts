@@ -1,0 +1,33 @@
+/** What screens ask the local database about the user's latest entries. */
+import { t } from '#/i18n'
+import { GlobalConstants } from '#/shell/constants'
+import { toDate } from '#/shell/dates'
+import { type VirtualFreezerSchema } from '#/storage/records'
+import { getSelectedFreezers } from '#/storage/freezer'
+import { getSelectedBabyTrackings } from '#/storage/trackings'
+
+/** The name of a side by its stored number; "" for a number that stands for none. */
+export function getEndingSide(lastBreast: number): string {
+  if (lastBreast === 1) return t('breastfeeding_pump.left')
+  if (lastBreast === 2) return t('breastfeeding_pump.right')
+  return lastBreast === 3 ? t('breastfeeding_pump.both') : ''
+}
+
+/** The side on which the baby's last breastfeeding or pumping ended, or "". */
+export async function getLastTrackingData(babyId: string, trackingType: number): Promise<string> {
+  const { TRACKING_TYPE_BREASTFEEDING, TRACKING_TYPE_PUMPING } = GlobalConstants
+  if (trackingType !== TRACKING_TYPE_BREASTFEEDING && trackingType !== TRACKING_TYPE_PUMPING) {
+    return ''
+  }
+  const entries = (await getSelectedBabyTrackings(babyId)) ?? []
+  const [latest] = entries
+    .filter((entry) => entry.trackingType === trackingType && !entry.isDeleted)
+    .map(({ lastBreast, trackAt }) => ({ lastBreast, time: toDate(trackAt).getTime() }))
+    .sort((one, other) => other.time - one.time)
+  return latest ? getEndingSide(latest.lastBreast) : ''
+}
+
+/** The milk that the user has stored. */
+export function getFreezerList(userName: string): Promise<VirtualFreezerSchema[] | undefined> {
+  return getSelectedFreezers(userName)
+}

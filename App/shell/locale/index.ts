@@ -1,0 +1,19 @@
+export {
+  arabicNumbers,
+  engToArabicNumber,
+  monthsArab,
+  monthsEng,
+  monthsNameFunc,
+  weekdaysArab,
+  weekdaysArabMetric,
+  weekdaysEng,
+} from './calendarNames'
+export {
+  checkLocaleExist,
+  getLocalFromMarket,
+  getShopFromMarket,
+  hasPumpSupport,
+  isNewsLetter,
+  marketData,
+} from './markets'
+export { countryCode, getTimeZone, languageCode, locale } from './region'

@@ -1,0 +1,11 @@
+export { bits, convertNumberToBoolean, getManufacturerData, toHexString } from './advertisement'
+export { glimraDeepLink } from './companionApp'
+export { getActualName, getNonDeletedPumps, pumpExitInPairedDevices } from './pairedPumps'
+export { formatSizeUnits } from './sizeText'
+export {
+  checkData,
+  imageDownload,
+  removeDuplicates,
+  stopDownloadingTutorials,
+  type PumpTutorialItem,
+} from './tutorials'

@@ -1,0 +1,30 @@
+export {
+  cmToIn,
+  cmToMm,
+  convertMLIntoOZ,
+  convertMlToOz,
+  convertOZIntoML,
+  gramToKg,
+  inToCm,
+  kgToGram,
+  kgToLbs,
+  lbsToKg,
+  mlToOz,
+  mmToCm,
+  ozToMl,
+  roundToNearest,
+  type Amount,
+} from './conversions'
+export {
+  heightConversionHandler,
+  volumeConversionHandler,
+  weightConversionHandler,
+} from './shownAmounts'
+export {
+  getHeightMaxvalue,
+  getHeightUnits,
+  getVolumeMaxValue,
+  getVolumeUnits,
+  getWeightMaxvalue,
+  getWeightUnits,
+} from './unitSystem'

@@ -1,0 +1,3 @@
+export { debounce } from './debounce'
+export { logger } from './logger'
+export { getPackageVersion } from './packageVersion'
