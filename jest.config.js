@@ -30,6 +30,7 @@ const shared = {
     '^#/platform/([^/]+)$': [
       '<rootDir>/App/platform/$1/index.test-twin',
       '<rootDir>/App/platform/$1/index.web',
+      '<rootDir>/App/platform/$1/index',
     ],
     '^#/(.*)$': '<rootDir>/App/$1',
   },
