@@ -1,0 +1,14 @@
+export { type AppNavigation, useAppNavigation, useAppRoute } from './hooks'
+export { NavigationService } from './NavigationService'
+export {
+  type AlbumEntry,
+  type AppRoutes,
+  type AuthRoutes,
+  type ParametersOf,
+  type RouteName,
+  type Routes,
+  type TabName,
+  type TabRoutes,
+  tabs,
+  type TabScreens,
+} from './routes'
