@@ -63,8 +63,9 @@ const tokens: Readonly<Record<string, (date: Date) => string>> = {
   Z: offsetText,
 }
 
-/** Writes a moment in the phone's zone: `formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')`. */
+/** A moment in the phone's zone: `formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')`. "" for what is no time. */
 export function formatDate(moment: Moment, pattern: string): string {
   const date = toDate(moment)
+  if (Number.isNaN(date.getTime())) return ''
   return pattern.replace(/YYYY|YY|MM|DD|HH|hh|h|mm|ss|A|Z/g, (token) => tokens[token]?.(date) ?? '')
 }
