@@ -18,16 +18,48 @@ import { parse, shape } from './shapes'
 import type { Store } from './store'
 import type { Account } from './tables'
 
-export function newAccount(store: Store, known: Partial<Account> = {}): Account {
+const notifications = {
+  breastfeeding: true,
+  diaper: true,
+  pumpMissingMilkVolume: true,
+  pumpSessionComplete: true,
+  pumpSessionTimeout: true,
+  pumping: true,
+  weight: true,
+}
+
+/** What isn't given is as right after a first sign-in. */
+export function newAccount(store: Store, { mother, ...known }: Partial<Account> = {}): Account {
   const id = randomUUID()
   const account: Account = {
     id,
     email: `new-${id.slice(0, 4)}@example.com`,
+    client: { notifications },
     ...known,
-    mother: { name: '', incompleteProfile: true, ...known.mother },
+    mother: {
+      name: '',
+      market: 'INT_B2C',
+      locale: 'en',
+      country: 'INT',
+      timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+      units: 'metrical',
+      incompleteProfile: true,
+      userExist: false,
+      ...mother,
+    },
   }
   store.put('accounts', account)
   return account
+}
+
+/** A mother's profile is complete once she has sent it, a caregiver's once she belongs to a family. */
+export function completeProfile(
+  store: Store,
+  account: Account,
+  changes: Partial<Account['mother']>,
+) {
+  const mother = { ...account.mother, ...changes, incompleteProfile: false, userExist: true }
+  store.put('accounts', { ...account, mother })
 }
 
 const isProfile = shape<ProfileUpdate>({ client: 'object', mother: 'object' })
@@ -66,8 +98,7 @@ export const accountRoutes: Routes = {
 
   [`POST ${urls.profile}`]: ({ store, account, body }) => {
     const { client, mother } = parse(body, isProfile)
-    const changed = { ...account.mother, ...mother, incompleteProfile: false, userExist: true }
-    store.put('accounts', { ...account, client, mother: changed })
+    completeProfile(store, { ...account, client }, mother)
     return done
   },
 
@@ -121,7 +152,7 @@ export const signUpRoutes: OpenRoutes = {
     newAccount(store, {
       email,
       password: hashPassword(password),
-      mother: { name: firstname, market, incompleteProfile: true },
+      mother: { name: firstname, market },
     })
     return done
   },

@@ -22,7 +22,7 @@ const types: Record<string, string> = {
 
 export async function serveAppFile(folder: string, path: string, response: ServerResponse) {
   // Normalised as an absolute path, an address can't climb out of the folder.
-  const name = normalize(decodeURIComponent(path))
+  const name = normalize(decodeURI(path))
   const isFile = extname(name) !== ''
   const file = join(folder, isFile ? name : 'index.html')
   try {

@@ -9,6 +9,7 @@ import type {
 } from '#/services/server/records'
 import type { CaregiverSchema } from '#/storage/records'
 
+import { completeProfile } from './accounts'
 import { interfaceUrls as urls } from './config'
 import { done } from './replies'
 import { Refusal, type Routes } from './router'
@@ -115,9 +116,7 @@ export const familyRoutes: Routes = {
     const member = { accountId: account.id, memberId: account.id, status: 1 }
     store.put('caregivers', { ...caregiver, ...member, updatedAt: localTime(now()) })
     store.remove('invitations', code)
-    if (!account.mother.name) {
-      store.put('accounts', { ...account, mother: { ...account.mother, name } })
-    }
+    completeProfile(store, account, { name: account.mother.name || name })
     return done
   },
 

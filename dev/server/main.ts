@@ -3,25 +3,25 @@ import { parseArgs } from 'node:util'
 
 import { startServer } from './server'
 
-async function main() {
-  const { values } = parseArgs({
-    options: {
-      port: { type: 'string', default: '8080' },
-      data: { type: 'string', default: '.dev-data/records.jsonl' },
-      app: { type: 'string', default: 'dist/web' },
-    },
-  })
-  const { port, data: dataFile, app: appFolder } = values
-  const { address } = await startServer({ port: Number(port), dataFile, appFolder })
-  console.log(`The app is at ${address}`)
-  // The identity provider takes a second to load: now rather than at the first sign-in.
-  await fetch(`${address}oidc/jwks`)
-}
-
-main().catch((error: NodeJS.ErrnoException) => {
-  const isTaken = error.code === 'EADDRINUSE'
-  console.error(
-    isTaken ? 'The port is taken. Choose another one: npm start -- --port 8081' : error.message,
-  )
-  process.exit(1)
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '8080' },
+    data: { type: 'string', default: '.dev-data/records.jsonl' },
+    app: { type: 'string', default: 'dist/web' },
+  },
 })
+const { port, data: dataFile, app: appFolder } = values
+
+startServer({ port: Number(port), dataFile, appFolder }).then(
+  async ({ address }) => {
+    console.log(`The app is at ${address}`)
+    // The identity provider takes a second to load: now rather than at the first sign-in.
+    await fetch(`${address}oidc/jwks`)
+  },
+  (error: NodeJS.ErrnoException) => {
+    const isTaken = error.code === 'EADDRINUSE'
+    const hint = `Port ${port} is taken. Choose another one: npm start -- --port 8081`
+    console.error(isTaken ? hint : error.message)
+    process.exit(1)
+  },
+)

@@ -3,6 +3,7 @@
  * sign-in page under one address of this machine. Each endpoint is a line in one of the tables.
  */
 import { once } from 'node:events'
+import { existsSync, renameSync, rmSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import { buffer } from 'node:stream/consumers'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -57,7 +58,10 @@ const answerApi = createRouter(
 )
 const answerControl = createRouter([controlRoutes], [])
 
-/** 10.0.2.2 is this machine as an Android emulator sees it. Another name would be a page's trick. */
+/**
+ * A page from elsewhere could give this machine a name of its own and then read what is here.
+ * 10.0.2.2 is this machine as an Android emulator sees it.
+ */
 const ownNames = /^(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/
 
 function parseJson(content: Buffer): unknown {
@@ -77,6 +81,17 @@ function send(response: ServerResponse, reply: object, status = response.statusC
   response.end(isContent ? reply.data : JSON.stringify(reply))
 }
 
+/** A first start that is cut off leaves no half of the samples behind. */
+function openStore(dataFile: string | undefined, sampleDays: number): Store {
+  if (dataFile && existsSync(dataFile)) return new Store(dataFile)
+  const draft = dataFile && `${dataFile}.draft`
+  if (draft) rmSync(draft, { force: true })
+  const store = new Store(draft)
+  addSamples(store, sampleDays)
+  if (dataFile && draft) renameSync(draft, dataFile)
+  return store
+}
+
 export async function startServer({
   port = 0,
   dataFile,
@@ -89,8 +104,7 @@ export async function startServer({
   const bound = server.address()
   const address = `http://localhost:${typeof bound === 'object' ? bound?.port : port}/`
 
-  const store = new Store(dataFile)
-  addSamples(store, sampleDays)
+  const store = openStore(dataFile, sampleDays)
   const identity = createIdentity(store, `${address}oidc`)
   const faults = new Faults()
 

@@ -29,8 +29,10 @@ async function start(): Promise<string> {
 }
 
 async function kill() {
-  running?.kill('SIGKILL')
-  if (running) await once(running, 'exit')
+  if (!running) return
+  running.kill('SIGKILL')
+  running.stdout?.destroy()
+  await once(running, 'close')
   running = undefined
 }
 

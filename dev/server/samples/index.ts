@@ -4,9 +4,10 @@
  */
 import { now } from '#/platform/clock'
 
+import { newAccount } from '../accounts'
 import { hashPassword } from '../secrets'
 import type { Store } from '../store'
-import type { Account, Baby } from '../tables'
+import type { Baby } from '../tables'
 import { day, localDate, localTime } from '../times'
 import { addCare, addContractions, addGrowth } from './care'
 import { createRandom } from './random'
@@ -14,19 +15,7 @@ import { createRandom } from './random'
 /** Asked for only where the app itself wants one, as when an account is deleted. */
 export const samplePassword = 'sample'
 
-const notifications = {
-  breastfeeding: true,
-  diaper: true,
-  pumpMissingMilkVolume: true,
-  pumpSessionComplete: true,
-  pumpSessionTimeout: true,
-  pumping: true,
-  weight: true,
-}
-
-/** Does nothing when the store already has accounts: they are written last. */
 export function addSamples(store: Store, days: number) {
-  if (store.all('accounts').length > 0) return
   const random = createRandom(5)
   const born = (daysAgo: number) => localDate(now() - daysAgo * day)
   const baby = (name: string, birthday: string, gender: number, memberId: string): Baby => {
@@ -63,28 +52,15 @@ export function addSamples(store: Store, days: number) {
   }
 
   const password = hashPassword(samplePassword)
-  const account = (id: string, name: string, currentBaby: Baby): Account => ({
-    id,
-    email: `${id}@example.com`,
-    password,
-    client: { notifications },
-    mother: {
-      name,
-      timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
-      market: 'INT_B2C',
-      country: 'GB',
-      locale: 'en',
-      units: 'metrical',
-      currentBabyClientId: currentBaby.id,
-      backToWorkStatus: -2,
-      analyticsOptout: true,
-      isOptedInForEmail: false,
-      isOptedInForTesting: false,
-      incompleteProfile: false,
-      userExist: true,
-    },
-  })
-  store.put('accounts', account('nora', 'Nora', ida))
-  store.put('accounts', account('jonas', 'Jonas', ida))
-  store.put('accounts', account('leyla', 'Leyla', emil))
+  const addAccount = (id: string, name: string, { babyId }: Baby) =>
+    newAccount(store, {
+      ...{ id, password, email: `${id}@example.com` },
+      mother: {
+        ...{ name, country: 'GB', currentBabyClientId: babyId, backToWorkStatus: -2 },
+        ...{ incompleteProfile: false, userExist: true, isOptedInForEmail: false },
+      },
+    })
+  addAccount('nora', 'Nora', ida)
+  addAccount('jonas', 'Jonas', ida)
+  addAccount('leyla', 'Leyla', emil)
 }
