@@ -1,8 +1,6 @@
 /** The colours of boxes, sheets and cards in the theme that the phone shows. */
-import { useSelector } from 'react-redux'
-
 import { Colors } from '#/shell/theme'
-import { type RootState } from '#/state/rootState'
+import { useAppSelector } from '#/state/hooks'
 
 const light = { isDark: false, surface: Colors.white, text: Colors.rgb_000000 } as const
 const dark = { isDark: true, surface: Colors.rgb_000000, text: Colors.white } as const
@@ -15,5 +13,5 @@ export function appearanceOf(themeSelected: string | null | undefined): Appearan
 }
 
 export function useAppearance(): Appearance {
-  return appearanceOf(useSelector((state: RootState) => state.app.themeSelected))
+  return appearanceOf(useAppSelector((state) => state.app.themeSelected))
 }

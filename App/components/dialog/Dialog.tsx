@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Modal, ScrollView, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { Colors } from '#/shell/theme'
 
 import { Backdrop } from './Backdrop'
 import { DialogButtons } from './DialogButtons'
@@ -61,6 +62,7 @@ function boxShape({ buttonStyle, notifStyle, isFeedback }: DialogProps) {
 const styles = StyleSheet.create({
   /** As high as its content, and no higher than the screen: then the content scrolls. */
   box: { flexShrink: 1 },
-  content: { flexGrow: 0, flexShrink: 1, outlineWidth: 0 },
+  /** A browser gives it the focus at first, which nobody has to see. */
+  content: { flexGrow: 0, flexShrink: 1, outlineColor: Colors.transparent },
   rounded: { paddingTop: 15, paddingBottom: 15, paddingHorizontal: 15, borderRadius: 35 },
 })

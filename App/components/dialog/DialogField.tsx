@@ -1,8 +1,9 @@
-import { Text, TextInput, View } from 'react-native'
+import { TextInput, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
-import { t } from '#/i18n'
+import { ShowHideSwitch } from '#/components/input/ShowHideSwitch'
+import { isEmpty } from '#/shell/values'
 
 import { DialogStyles } from './DialogStyles'
 import { type DialogFieldProps } from './types'
@@ -16,7 +17,7 @@ export function DialogField(props: Props) {
   const { placeholder, textInput, onChangeText, maxLength, textContentType } = props
   const { isSecure, onSecureChange } = props
   const { text: color } = useAppearance()
-  const canBeShown = textContentType === 'password' && !!textInput?.trim()
+  const canBeShown = textContentType === 'password' && !isEmpty(textInput)
   return (
     <View style={DialogStyles.textInputViewStyle}>
       <TextInput
@@ -34,14 +35,11 @@ export function DialogField(props: Props) {
         style={[DialogStyles.textInputStyle, { color }]}
       />
       {canBeShown && (
-        <Text
-          role="button"
-          maxFontSizeMultiplier={fontScaleCap.text}
-          onPress={() => onSecureChange(!isSecure)}
+        <ShowHideSwitch
+          isHidden={isSecure}
+          onChange={onSecureChange}
           style={DialogStyles.showHidePassword}
-        >
-          {isSecure ? t('signup.show') : t('signup.hide')}
-        </Text>
+        />
       )}
     </View>
   )

@@ -1,0 +1,77 @@
+import { type ReactNode, useState } from 'react'
+import { Text, TouchableOpacity, View } from 'react-native'
+
+import { appearanceOf } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { isAndroid, isIos } from '#/platform/os'
+import { isEmpty } from '#/shell/values'
+
+import { DoneBar } from './DoneBar'
+import { Field } from './Field'
+import { fieldStyles, marginBelow } from './fieldStyles'
+import { ShowHideSwitch } from './ShowHideSwitch'
+import { StandByText } from './StandByText'
+import { type CustomTextInputProps } from './types'
+import { useShownText } from './useShownText'
+
+/** The app's framed text field, with what belongs to it: password switch, error line, Done bar. */
+export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
+  const [text, changeText] = useShownText(props)
+  const isPassword = props.textContentType === 'password'
+  const [isHidden, setHidden] = useState(isPassword)
+  const hasSwitch = isPassword && !isEmpty(text)
+  const below = marginBelow([props.textStyles, props.inputStyle])
+
+  return (
+    <View style={props.style}>
+      {isAndroid && props.showInput === false ? (
+        <StandByText {...props} text={text} isHidden={isHidden} />
+      ) : (
+        <PressableArea {...props} text={text}>
+          <Field {...props} {...{ text, changeText, isHidden, hasSwitch }} />
+          {hasSwitch && (
+            <ShowHideSwitch
+              isHidden={isHidden}
+              onChange={setHidden}
+              style={[
+                fieldStyles.switch,
+                { bottom: below, color: appearanceOf(props.themeSelected).text },
+              ]}
+            />
+          )}
+          {isIos && props.enableDoneButton && <DoneBar />}
+        </PressableArea>
+      )}
+      {props.error && props.errorMessage && (
+        <Text
+          role="alert"
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={[fieldStyles.error, { marginTop: 5 - below }]}
+        >
+          {props.errorMessage}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+interface AreaProps<Index> extends CustomTextInputProps<Index> {
+  text: string
+  children: ReactNode
+}
+
+function PressableArea<Index>({ onPress, editable = true, children, ...props }: AreaProps<Index>) {
+  if (!onPress) return <View>{children}</View>
+  const name = props['aria-label'] ?? props.placeholder
+  return (
+    <TouchableOpacity
+      role="button"
+      // Whoever can't see the field meets one button that says what it holds, or the field itself.
+      accessible={!editable}
+      aria-label={[name, props.text].filter(Boolean).join(', ')}
+      onPress={() => onPress()}
+    >
+      {children}
+    </TouchableOpacity>
+  )
+}

@@ -1,0 +1,37 @@
+import { Keyboard, Pressable, StyleSheet, Text } from 'react-native'
+
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { GlobalConstants } from '#/shell/constants'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { KeyboardBar } from './KeyboardBar'
+
+/** Puts the keyboard away: several of the iOS keyboards have no key for it. */
+export function DoneBar() {
+  return (
+    <KeyboardBar id={GlobalConstants.DONE_BUTTON_ID}>
+      <Pressable role="button" onPress={() => Keyboard.dismiss()} style={styles.bar}>
+        <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.done}>
+          {t('generic.done')}
+        </Text>
+      </Pressable>
+    </KeyboardBar>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    width: '100%',
+    height: 40,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    backgroundColor: Colors.rgb_F9F8F8,
+  },
+  done: {
+    ...Fonts.style.bold_18,
+    marginHorizontal: 10,
+    letterSpacing: 0.3,
+    color: Colors.rgb_ffcd00,
+  },
+})

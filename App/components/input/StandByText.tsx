@@ -1,0 +1,33 @@
+import { Text } from 'react-native'
+
+import { fontScaleCap } from '#/components/fontScale'
+
+import { fieldStyles } from './fieldStyles'
+import { type CustomTextInputProps } from './types'
+
+interface Props<Index> extends CustomTextInputProps<Index> {
+  text: string
+  isHidden: boolean
+}
+
+/** Takes the field's place while its screen is busy. A hidden password stays hidden. */
+export function StandByText<Index>(props: Props<Index>) {
+  const { text, isHidden, onPress, onTextPress, placeholder, placeholderTextColor } = props
+  const shown = isHidden ? '•'.repeat(text.length) : text
+  return (
+    <Text
+      maxFontSizeMultiplier={fontScaleCap.text}
+      onPress={() => (onPress ? onPress() : onTextPress?.(text))}
+      style={[
+        fieldStyles.text,
+        fieldStyles.standBy,
+        props.textStyles,
+        props.inputStyle,
+        { marginTop: props.customMargin ?? 0, paddingStart: props.leftPadding ?? 4 },
+        !text && { color: placeholderTextColor },
+      ]}
+    >
+      {shown || placeholder}
+    </Text>
+  )
+}

@@ -1,0 +1,22 @@
+import { type TextInputProps } from 'react-native'
+
+type Settings = Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'keyboardType'>
+
+const plain: Settings = {
+  autoCapitalize: 'sentences',
+  autoComplete: 'off',
+  keyboardType: 'default',
+}
+
+const settings: Readonly<Partial<Record<string, Settings>>> = {
+  emailAddress: { autoCapitalize: 'none', autoComplete: 'email', keyboardType: 'email-address' },
+  password: { autoCapitalize: 'none', autoComplete: 'password', keyboardType: 'default' },
+  familyName: { ...plain, autoCapitalize: 'words' },
+  telephoneNumber: { ...plain, keyboardType: 'phone-pad' },
+  postalCode: { ...plain, keyboardType: 'numeric' },
+}
+
+/** Capitals, autofill and keyboard for what a field holds. */
+export function settingsFor(textContentType: string | undefined): Settings {
+  return settings[textContentType ?? ''] ?? plain
+}

@@ -1,0 +1,32 @@
+import { PixelRatio, type StyleProp, StyleSheet, type TextStyle } from 'react-native'
+
+import { isRtl } from '#/i18n'
+import { Colors, Fonts } from '#/shell/theme'
+
+const hasLargeText = PixelRatio.getFontScale() > 1.3
+
+export const fieldStyles = StyleSheet.create({
+  text: {
+    ...Fonts.style.regular_17,
+    paddingVertical: hasLargeText ? 5 : 10,
+    paddingStart: 4,
+    paddingEnd: 0,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: Colors.rgb_b9b9b9,
+    textAlign: isRtl() ? 'right' : 'left',
+    color: Colors.rgb_000000,
+  },
+  /** The border keeps its place, so that nothing moves when the plain text comes and goes. */
+  standBy: { borderColor: Colors.transparent },
+  besideSwitch: { paddingEnd: 65 },
+  switch: { ...Fonts.style.regular_14, position: 'absolute', end: 0, padding: 10 },
+  error: { ...Fonts.style.regular_12, marginHorizontal: 10, color: Colors.rgb_e73536 },
+})
+
+/** The caller's style can hold a margin below the frame, which belongs to what stands around it. */
+export function marginBelow(style: StyleProp<TextStyle>): number {
+  const { marginBottom, marginVertical, margin }: TextStyle = StyleSheet.flatten(style) ?? {}
+  const below = marginBottom ?? marginVertical ?? margin
+  return typeof below === 'number' ? below : 0
+}

@@ -1,0 +1,3 @@
+export { CustomTextInput } from './CustomTextInput'
+export { readNumber } from './typedNumber'
+export { type CustomTextInputProps } from './types'
