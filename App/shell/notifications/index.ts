@@ -1,0 +1,24 @@
+export { type NotificationData, type ScreenTarget } from './notificationData'
+export {
+  cancelNotifications,
+  milkExpiredNotification,
+  scheduleFreezer1Notifications,
+  scheduleFreezer2Notifications,
+} from './milkNotifications'
+export { diffInSecs, type MilkNotificationEntry } from './milkRules'
+export {
+  type BirthdayPopupEntry,
+  cancelBCANotifications,
+  cancelBdayNotifications,
+  checkDays,
+  checkDaysDiff,
+  type QuestionnairePopupEntry,
+  scheduleBdayNotification,
+} from './popupBookkeeping'
+export { PushController } from './PushController'
+export { reminderTimeText, scheduleReminderNotification } from './reminderAlerts'
+export {
+  createNotificationChannel,
+  ScheduleLocalNotification,
+  ScheduleReminderLocalNotification,
+} from './scheduler'

@@ -1,0 +1,65 @@
+/**
+ * Which baby's birth has been asked about, and to whom the confidence questionnaire has been
+ * offered. The popups decide what to show; these lists remember.
+ */
+import { now } from '#/platform/clock'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { diffInDays, formatDate } from '#/shell/dates'
+import { changeStoredList } from '#/storage/storedList'
+
+export interface BirthdayPopupEntry {
+  /** `babyId` */
+  id: string
+  /** From when on the popup may be shown: phone-local "YYYY-MM-DD HH:mm:ss". */
+  time: string
+}
+
+export interface QuestionnairePopupEntry {
+  /** `babyId` */
+  id: string
+  /** "true" once the offer was answered or is over. */
+  completed: 'true' | 'false'
+  /** From when on the offer may be shown again: phone-local "YYYY-MM-DD hh:mm A". */
+  time: string
+}
+
+/** Takes the change in place of a whole list, so that no caller undoes what another one stored meanwhile. */
+export async function scheduleBdayNotification(
+  change: (entries: readonly BirthdayPopupEntry[]) => readonly BirthdayPopupEntry[],
+): Promise<void> {
+  await keyValueStore.removeItem(GlobalConstants.NEVER_SHOW_BABY_BIRTHDAY_NOTIFICATION)
+  await changeStoredList(GlobalConstants.SCHEDULED_NOTIFICATIONS, change)
+}
+
+export async function cancelBdayNotifications(babyId: string): Promise<void> {
+  await changeStoredList<BirthdayPopupEntry>(GlobalConstants.SCHEDULED_NOTIFICATIONS, (entries) =>
+    entries.filter(({ id }) => id !== babyId),
+  )
+}
+
+/** Marks the offer before ("preBca") or after the birth as done. */
+export async function cancelBCANotifications(
+  babyId: string,
+  kind: 'preBca' | 'postBca' = 'postBca',
+): Promise<void> {
+  const key =
+    kind === 'preBca'
+      ? GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION
+      : GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION
+  await changeStoredList<QuestionnairePopupEntry>(key, (entries) =>
+    entries.map((entry) => (entry.id === babyId ? { ...entry, completed: 'true' } : entry)),
+  )
+}
+
+/** Calendar days from today to a date "YYYY-MM-DD"; negative when it has passed. */
+export function checkDays(date: string, at: number = now()): number {
+  // Midnight to midnight can be an hour more or less than whole days.
+  return Math.round(diffInDays(formatDate(at, 'YYYY-MM-DD'), date)) + 0
+}
+
+/** Whether a date lies 1 to 14 days ahead. */
+export function checkDaysDiff(date: string, at: number = now()): boolean {
+  const days = checkDays(date, at)
+  return days >= 1 && days <= 14
+}
