@@ -1,11 +1,13 @@
-/** For tests: the store with its request handlers, and the local server that they talk to. */
+/** For tests: the store with its request handlers and the local server that they talk to. */
+import { type Action } from '@reduxjs/toolkit'
+
 import { credentials } from '#/platform/credentials'
 import { http } from '#/platform/http'
 import { openPageOf } from '#/platform/http/index.test-twin'
-import { GlobalConstants } from '#/shell/constants'
+import { Constants, GlobalConstants } from '#/shell/constants'
 import { createAppStore } from '#/state/createAppStore'
 import { reducers } from '#/state/reducers'
-import { StartupActions } from '#/state/startup'
+import { type RootState } from '#/state/rootState'
 
 import { startServer } from '../../dev/server/server'
 import { sendRequest } from './requests'
@@ -15,6 +17,55 @@ export async function startTestApp() {
   const server = await startServer({ sampleDays: 2, appFolder: 'dev/server' })
   openPageOf(server.address)
   const { store, running } = createAppStore(reducers, root)
-  const outcome = await sendRequest(store.dispatch, StartupActions.startup())
-  return { server, store, outcome }
+  const sent = jest.spyOn(http, 'send')
+  const log = jest.spyOn(console, 'log').mockImplementation(() => {})
+
+  /** Resolves as soon as the state is like that. */
+  const until = (isReached: (state: RootState) => boolean) =>
+    new Promise<void>((resolve) => {
+      const look = () => {
+        if (!isReached(store.getState())) return
+        stop()
+        resolve()
+      }
+      const stop = store.subscribe(look)
+      look()
+    })
+  await until(({ remoteConfig }) => remoteConfig.interfaceUrls !== undefined)
+
+  return {
+    server,
+    store,
+    until,
+
+    /** A fresh session of a sample account, as after its sign-in. */
+    async signIn(account = 'nora') {
+      const { refreshToken } = server.signIn(account)
+      await credentials.set(GlobalConstants.REFRESH_TOKEN, refreshToken)
+      await http.send({
+        method: 'GET',
+        url: `${Constants.BASE_URL}oauth?refresh_token=${refreshToken}`,
+      })
+      sent.mockClear()
+    },
+
+    send: <Type extends Parameters<typeof sendRequest>[1]['type']>(request: Action<Type>) =>
+      sendRequest<Type>(store.dispatch, request),
+
+    /** What went to the server since the sign-in, without the queries: "GET rest/profile". */
+    requests: () =>
+      sent.mock.calls.map(([{ method, url }]) => {
+        const { pathname } = new URL(url, server.address)
+        return `${method} ${pathname.replace('/api/', '')}`
+      }),
+
+    async stop() {
+      running.cancel()
+      sent.mockRestore()
+      log.mockRestore()
+      await server.close()
+    },
+  }
 }
+
+export type TestApp = Awaited<ReturnType<typeof startTestApp>>

@@ -1,0 +1,117 @@
+import { randomUUID } from 'node:crypto'
+
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { addBaby } from '#/storage/babies'
+import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+
+import { startTestApp, type TestApp } from '../testApp'
+
+let app: TestApp
+
+beforeAll(async () => {
+  app = await startTestApp()
+})
+beforeEach(() => app.signIn())
+afterEach(() => app.server.faults.clear())
+afterAll(() => app.stop())
+
+describe('babies', () => {
+  const picture = { uri: 'data:image/jpeg;base64,/9j/4AAQSkZJRg==' }
+
+  test('a picture waits in its baby until the server has it', async () => {
+    const babyId = randomUUID()
+    const baby = { babyId, name: 'Max', birthday: '2026-01-01', username: 'nora' }
+    const row = { ...baby, isSync: false, isDeleted: false, image: picture }
+    await addBaby(row)
+    const pending = async () => (await readRecords('AddBaby', { babyId }))[0]?.image ?? undefined
+    const sync = () =>
+      app.send(UserActions.syncBabyName({ babies: { babies: [baby] }, imagesArr: [row] }))
+
+    app.server.faults.add({ matching: 'baby/picture', times: 1, reply: 'refuse' })
+    expect(await sync()).toMatchObject({ kind: 'success' })
+    expect(await pending()).toMatchObject(picture)
+    await sync()
+    expect(await pending()).toBeUndefined()
+  })
+
+  test('switching the baby leaves an unsent profile unsent', async () => {
+    const mother = {
+      name: 'Nora',
+      username: 'nora',
+      analyticsOptout: true,
+      incompleteProfile: false,
+    }
+    await saveMotherProfile(null, { username: 'nora', mother })
+    const baby = app.server.store.all('babies').find(({ name }) => name === 'Ida')!
+    expect(await app.send(UserActions.switchBaby(baby.id))).toMatchObject({ kind: 'success' })
+    expect(await getMotherProfile()).toMatchObject({
+      isSync: false,
+      mother: { name: 'Nora', currentBabyClientId: baby.id },
+    })
+  })
+})
+
+describe('pumps', () => {
+  const pump = { pumpId: 'a1b2c3d4e5f6', name: 'Verdane' }
+  const add = () => app.send(HomeActions.addPump({ pumps: [pump] }))
+
+  test('a session that expires after the registration repeats only the list', async () => {
+    app.server.faults.add({ matching: 'GET /api/rest/pumps', times: 1, reply: 'expire' })
+    expect(await add()).toMatchObject({ kind: 'success' })
+    const [post, list] = ['POST rest/pumps', 'GET rest/pumps']
+    expect(app.requests()).toEqual([post, list, 'GET oauth', list])
+    expect(app.store.getState().home).toMatchObject({
+      addPumpSuccess: true,
+      pumps: { pumps: [pump] },
+    })
+  })
+
+  test('a registration that the server turns down is none', async () => {
+    app.server.faults.add({ reply: { status: 200, body: { code: '11' } } })
+    expect(await add()).toMatchObject({ kind: 'refused' })
+    expect(app.store.getState().home).toMatchObject({ addPumpSuccess: false, addPumpFailure: true })
+  })
+
+  test('tutorials come in the first language of the market when there are none in the own', async () => {
+    const ask = () => app.send(HomeActions.getPumpTutorials('de_DE', 'Verdane', 'en_INT'))
+    const scene = { title: 'Start', videoLink: 'a', chaptersId: '1', scenesId: '1' }
+    app.server.faults.add({ matching: 'en_INT', times: 1, reply: { status: 200, body: [scene] } })
+    expect(await ask()).toEqual({ kind: 'success', answer: [scene] })
+    app.server.faults.add({ matching: 'en_INT', reply: 'vanish' })
+    expect(await ask()).toEqual({ kind: 'unanswered' })
+  })
+})
+
+describe('the older sign-in with a password', () => {
+  test('opens a session with the ticket, or shows why there is none', async () => {
+    const account = { email: 'eva@example.com', password: 'secret' }
+    const { email, password } = account
+    await app.send(UserActions.signUp(email, password, 'INT_B2C', 'Eva', false))
+    expect(await app.send(UserActions.getLogin(email, 'wrong'))).toEqual({
+      kind: 'refused',
+      message: 'Login failed.',
+    })
+    expect(await app.send(UserActions.getLogin(email, password))).toMatchObject({ kind: 'success' })
+    expect(await app.send(UserActions.getUserProfile())).toMatchObject({
+      answer: { mother: { username: email } },
+    })
+  })
+
+  test('a reply without a ticket is a failure', async () => {
+    app.server.faults.add({ reply: { status: 200, body: "grepTicket('{}')" } })
+    expect(await app.send(UserActions.getLogin('a', 'b'))).toMatchObject({ kind: 'refused' })
+    expect(app.requests()).toEqual(['GET cas/v1/login'])
+    expect(app.store.getState().user.isLoginError).toBe(true)
+  })
+
+  test('the reset of a password tells what the service says', async () => {
+    const reset = (email: string) => app.send(UserActions.getForgotPassword(email))
+    expect(await reset('nobody@example.com')).toEqual({
+      kind: 'refused',
+      message: 'Unknown e-mail address.',
+    })
+    expect(await reset('eva@example.com')).toMatchObject({ kind: 'success' })
+  })
+})

@@ -1,0 +1,47 @@
+import * as v from 'valibot'
+
+import * as replies from './replies'
+
+const entry = { id: 'a', trackingType: 4, trackAt: '2026-02-01T03:00:00+01:00', batchType: 1 }
+
+test('a malformed record only costs its own place in the list', () => {
+  const items = [entry, null, 'text', { ...entry, id: null }, { ...entry, id: 'b', unheard: {} }]
+  const page = v.parse(replies.trackingPage, { items, _meta: 'lost' })
+  expect(page.items).toEqual([entry, items[4]])
+})
+
+test.each([
+  ['a page', replies.trackingPage],
+  ['a profile', replies.profile],
+  ['a questionnaire', replies.questionnaire],
+  ['a configuration', replies.serverConfig],
+])('a text, a list or a refusal is not %s', (_what, schema) => {
+  expect(v.is(schema, '<html>Welcome to the hotel')).toBe(false)
+  expect(v.is(schema, [])).toBe(false)
+  if (schema !== replies.serverConfig) expect(v.is(schema, { code: '10', label: 'No' })).toBe(false)
+})
+
+test('what a configuration has of the wrong kind does not replace what is stored', () => {
+  const config = v.parse(replies.serverConfig, {
+    casUrl: null,
+    maintenance: 'soon',
+    interfaceUrls: { pumps: 'pumps', later: { nested: true } },
+    markets: [{ market: 'INT_B2C' }, {}],
+  })
+  expect(config).toEqual({
+    interfaceUrls: { pumps: 'pumps' },
+    markets: [
+      expect.objectContaining({ market: 'INT_B2C', availableLocales: [], supportedPumps: [] }),
+    ],
+  })
+})
+
+test('the answer of the ticket service is read out of its wrapping', () => {
+  const reply = { status: { passwordForgotten: true, message: "It's on its way." } }
+  const wrapped = `grepTicket('${JSON.stringify(reply)}')`
+  expect(v.parse(replies.forgotPassword, wrapped)).toEqual(reply)
+  expect(v.parse(replies.forgotPassword, reply)).toEqual(reply)
+  expect(v.parse(replies.ticket, `grepTicket('{"ST":"a ticket"}')`)).toEqual({ ST: 'a ticket' })
+  expect(v.is(replies.ticket, { ST: 'a ticket' })).toBe(false)
+  expect(v.is(replies.ticket, "grepTicket('{')")).toBe(false)
+})
