@@ -3,6 +3,7 @@
  * development build at `?gallery`. `address.ts` says what else the address can ask for.
  */
 import './largerText'
+import { isReady } from './language'
 
 import { type ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
@@ -11,29 +12,22 @@ import { useFonts } from 'expo-font'
 import { Provider } from 'react-redux'
 
 import { appearanceOf } from '#/components/appearance'
-import { isRtl, rtl_langs, setLocale } from '#/i18n'
-import { DirectionRoot, layoutDirection } from '#/platform/layoutDirection'
-import { restartApp } from '#/platform/restart'
+import { DirectionRoot } from '#/platform/layoutDirection'
 import { Colors, fontFiles, Fonts } from '#/shell/theme'
+import { AppActions } from '#/state/app'
+import { reducers } from '#/state/reducers'
 
 import { address, open } from './address'
 import { groups } from './groups'
 import { type Group } from './types'
 
-const store = configureStore({ reducer: { app: () => ({ themeSelected: address.theme }) } })
+const store = configureStore({ reducer: reducers })
+store.dispatch(AppActions.darkMode(address.theme))
 const { surface, text } = appearanceOf(address.theme)
-
-setLocale(address.language)
-const isMirrored = rtl_langs.includes(address.language)
-const fits = isMirrored === isRtl()
-if (!fits) {
-  layoutDirection.force(isMirrored)
-  void restartApp()
-}
 
 export function Gallery() {
   const [hasFonts] = useFonts(fontFiles)
-  if (!hasFonts || !fits) return null
+  if (!hasFonts || !isReady) return null
   return (
     <Provider store={store}>
       <DirectionRoot>

@@ -41,6 +41,7 @@ function build(): string {
 async function serve(folder: string) {
   const server = createServer((request, response) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost')
+    if (pathname === '/favicon.ico') return response.writeHead(204).end()
     const file = pathname === '/' ? '/index.html' : decodeURIComponent(pathname)
     try {
       const body = readFileSync(join(folder, file))

@@ -23,7 +23,7 @@ export interface ButtonProps {
 export function Button({ title, onPress, disabled = false, style, textStyle }: ButtonProps) {
   return (
     <TouchableOpacity
-      role="button"
+      accessibilityRole="button"
       disabled={disabled}
       onPress={() => onPress?.()}
       style={[styles.frame, disabled && styles.disabled, style]}

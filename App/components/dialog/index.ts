@@ -1,4 +1,5 @@
 export { Backdrop } from './Backdrop'
 export { Dialog } from './Dialog'
 export { DialogStyles } from './DialogStyles'
+export { NoInternetConnectionView } from './NoInternetConnectionView'
 export { type DialogProps } from './types'

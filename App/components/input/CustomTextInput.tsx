@@ -65,7 +65,7 @@ function PressableArea<Index>({ onPress, editable = true, children, ...props }: 
   const name = props['aria-label'] ?? props.placeholder
   return (
     <TouchableOpacity
-      role="button"
+      accessibilityRole="button"
       // Whoever can't see the field meets one button that says what it holds, or the field itself.
       accessible={!editable}
       aria-label={[name, props.text].filter(Boolean).join(', ')}

@@ -1,0 +1,3 @@
+export { CommonHeader } from './CommonHeader'
+export { BackArrow, CloseCross } from './drawings'
+export { HeaderTitle } from './HeaderTitle'

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+
+import { os } from '#/platform/os'
+
+import { CustomTextInput, readNumber } from '.'
+
+function AmountField({ onAmount }: { onAmount: (amount: number) => void }) {
+  const [amount, setAmount] = useState(0)
+  return (
+    <CustomTextInput
+      aria-label="amount"
+      isSecChange
+      value={String(amount)}
+      onChangeText={(_, text) => {
+        const typed = readNumber(text) ?? 0
+        setAmount(typed)
+        onAmount(typed)
+      }}
+    />
+  )
+}
+
+test('an amount typed key by key reaches a caller that keeps a number', () => {
+  const onAmount = jest.fn()
+  render(<AmountField onAmount={onAmount} />)
+  const field = screen.getByLabelText('amount')
+  for (const key of '3,05') fireEvent.changeText(field, field.props.value + key)
+  expect(onAmount).toHaveBeenLastCalledWith(3.05)
+  expect(field).toHaveProp('value', '3,05')
+})
+
+test('a field that only opens a picker is one button, named and with its value', () => {
+  const open = jest.fn()
+  render(
+    <CustomTextInput
+      editable={false}
+      ableToOpen
+      placeholder="Country"
+      value="Chad"
+      onPress={open}
+    />,
+  )
+  fireEvent.press(screen.getByRole('button', { name: 'Country, Chad' }))
+  expect(open).toHaveBeenCalledTimes(1)
+})
+
+test('a password is hidden until the user asks to see it, and in the plain text of a busy screen', () => {
+  const field = { textContentType: 'password', 'aria-label': 'password', value: 'a b' } as const
+  const { rerender } = render(<CustomTextInput {...field} />)
+  rerender(<CustomTextInput {...field} showInput={false} />)
+  expect(screen.queryByText('•••') !== null).toBe(os === 'android')
+  rerender(<CustomTextInput {...field} />)
+  fireEvent.press(screen.getByText('Show'))
+  expect(screen.getByLabelText('password')).toHaveProp('secureTextEntry', false)
+  fireEvent.changeText(screen.getByLabelText('password'), '  ')
+  expect(screen.queryByText('Hide')).toBeNull()
+})

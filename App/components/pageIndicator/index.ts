@@ -1,0 +1,1 @@
+export { renderIndicator, SliderIndicator, SliderIndicatorStyles } from './SliderIndicator'

@@ -1,0 +1,5 @@
+export { CustomOptionGridSelector } from './CustomOptionGridSelector'
+export { CustomOptionSelector } from './CustomOptionSelector'
+export { CustomOptionSelectorStyles } from './OptionButton'
+export { type OptionItem } from './options'
+export { SwitchButton, type SwitchHandle, type SwitchPosition } from './SwitchButton'

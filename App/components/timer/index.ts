@@ -1,0 +1,7 @@
+export {
+  CustomTimerOnly,
+  CustomTimerOnlyStyles,
+  type TimerCommand,
+  type TimerHandle,
+} from './CustomTimerOnly'
+export { timerText } from './timerText'

@@ -1,0 +1,6 @@
+const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0').slice(-2)
+
+/** HH:MM:SS. The hours keep their last two digits. */
+export function timerText(seconds: number): string {
+  return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
+}

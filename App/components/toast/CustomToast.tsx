@@ -1,0 +1,50 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+
+import { AppIcon } from '#/components/AppIcon'
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
+
+interface Props {
+  message: string
+  onPress?: () => void
+}
+
+/** A notice near the foot of the screen. It stays until whoever shows it takes it away. */
+export function CustomToast({ message, onPress }: Props) {
+  const { isDark, text } = useAppearance()
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      aria-live="polite"
+      onPress={() => onPress?.()}
+      style={[styles.row, isDark && styles.dark]}
+    >
+      <View style={styles.icon}>
+        <AppIcon size={24} />
+      </View>
+      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.message, { color: text }]}>
+        {message}
+      </Text>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    bottom: verticalScale(35),
+    start: Metrics.moderateScale._40,
+    end: Metrics.moderateScale._40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: moderateScale(15),
+    borderRadius: 30,
+    backgroundColor: Colors.customToast_light,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
+  },
+  dark: { backgroundColor: Colors.customToast_dark },
+  icon: { borderRadius: 12, overflow: 'hidden' },
+  message: { ...Fonts.style.regular_14, flexShrink: 1, marginHorizontal: moderateScale(10) },
+})

@@ -1,0 +1,56 @@
+import { use, useEffect, useSyncExternalStore } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { currentToast, onToastChange, type Toast } from './ToastMessage'
+
+const duration = 3500
+
+/** Draws what `ToastMessage` is given. It stands once at the root, after everything that it covers. */
+export function ToastHost() {
+  const toast = useSyncExternalStore(onToastChange, currentToast)
+  const top = (use(SafeAreaInsetsContext)?.top ?? 0) + 16
+  return (
+    <View pointerEvents="box-none" style={[styles.host, { top }]}>
+      {toast && <ToastView key={toast.id} toast={toast} />}
+    </View>
+  )
+}
+
+function ToastView({ toast }: { toast: Toast }) {
+  useEffect(() => {
+    const timer = setTimeout(toast.hide, duration)
+    return () => clearTimeout(timer)
+  }, [toast])
+  return (
+    <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp} style={styles.place}>
+      <Pressable onPress={toast.hide} style={[styles.toast, toast.styles?.container]}>
+        <Text
+          role="alert"
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={[styles.text, toast.styles?.text]}
+        >
+          {toast.message}
+        </Text>
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  host: { position: 'absolute', start: 16, end: 16, zIndex: 1000 },
+  /** One that leaves and the next that comes lie over each other. */
+  place: { position: 'absolute', end: 0, maxWidth: '100%' },
+  toast: {
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: 24,
+    backgroundColor: Colors.rgb_00b1eb,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
+  },
+  text: { ...Fonts.style.regular_12, textAlign: 'center', color: Colors.white },
+})
