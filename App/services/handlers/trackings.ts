@@ -7,10 +7,10 @@ import { firstSuccessId, isAccepted } from '#/state/requests'
 import { send } from '../server/calls'
 import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
-import { listFilter } from './listFilter'
 import { type MultiDeleteResult } from '../server/records'
 
 import { failed, type HandlerTable, itself, namesARecord, request, succeeded } from './handler'
+import { listFilter } from './listFilter'
 
 export const trackingHandlers = {
   GET_TRACKING_API: request(endpoints.getTrackingData, listFilter, {
