@@ -1,0 +1,49 @@
+import { configureStore } from '@reduxjs/toolkit'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Provider } from 'react-redux'
+
+import { getArrayFromHMS } from '#/shell/dates'
+
+import { CustomSpinner } from './CustomSpinner'
+
+const store = configureStore({ reducer: { app: () => ({ themeSelected: 'light' }) } })
+const closeSpinner = jest.fn()
+
+/** As a stopwatch uses it: its minutes run to 39 only, once an hour is chosen. */
+function Duration() {
+  const [values, setValues] = useState({ hours: 0, mins: 58, sec: 0 })
+  return (
+    <Provider store={store}>
+      <CustomSpinner
+        showSpinner
+        pickerArray={getArrayFromHMS(values)}
+        initialTimer={values}
+        onSelect={setValues}
+        closeSpinner={closeSpinner}
+      />
+    </Provider>
+  )
+}
+
+const turn = (wheel: string, actionName: 'increment' | 'decrement') =>
+  fireEvent(screen.getByLabelText(wheel), 'accessibilityAction', { nativeEvent: { actionName } })
+
+const confirmed = () => {
+  fireEvent.press(screen.getByText('Confirm'))
+  return closeSpinner.mock.lastCall
+}
+
+test('a wheel turns past its last number and is confirmed as it stands', () => {
+  render(<Duration />)
+  turn('mins', 'increment')
+  expect(confirmed()).toEqual(['confirm', { hours: 0, mins: 59, sec: 0 }])
+  turn('mins', 'increment')
+  expect(confirmed()).toEqual(['confirm', { hours: 0, mins: 0, sec: 0 }])
+})
+
+test('never confirms minutes that the chosen hour has no room for', () => {
+  render(<Duration />)
+  turn('hours', 'increment')
+  expect(confirmed()).toEqual(['confirm', { hours: 1, mins: 39, sec: 0 }])
+})

@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { Modal, StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { Button } from '#/components/button'
+import { Backdrop } from '#/components/dialog'
+import { t } from '#/i18n'
+import { type PickerColumn } from '#/shell/dates'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { WheelPicker, type WheelValues } from './WheelPicker'
+
+interface Props {
+  /** Each opening starts from `initialTimer` anew. */
+  showSpinner?: boolean
+  title?: string
+  /** They may change while the wheels turn: 39 minutes at most, say, once an hour is chosen. */
+  pickerArray?: readonly PickerColumn[]
+  initialTimer?: Readonly<WheelValues>
+  /** Called with what the wheels show whenever one has moved. */
+  onSelect?: (values: WheelValues) => void
+  /** Leaving by the system's way back is a "cancel" as well. */
+  closeSpinner: (...outcome: Outcome) => void
+}
+
+type Outcome = [action: 'confirm', values: WheelValues] | [action: 'cancel', values: undefined]
+
+const defaultColumns: readonly PickerColumn[] = [
+  { id: 'hours', label: '', min: 0, max: 12 },
+  { id: 'mins', label: '', min: 0, max: 59 },
+  { id: 'sec', label: '', min: 0, max: 59 },
+]
+
+/** Asks for a duration or a time of day on wheels. */
+export function CustomSpinner({ showSpinner = false, ...props }: Props) {
+  return showSpinner && <OpenSpinner {...props} />
+}
+
+function OpenSpinner({
+  title,
+  pickerArray = defaultColumns,
+  initialTimer = { hours: 0, mins: 0, sec: 0 },
+  onSelect,
+  closeSpinner,
+}: Omit<Props, 'showSpinner'>) {
+  const { isDark, surface, text: color } = useAppearance()
+  const [turned, setTurned] = useState(initialTimer)
+  const values = within(pickerArray, turned)
+
+  const handleChange = (next: WheelValues) => {
+    setTurned(next)
+    onSelect?.(next)
+  }
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      aria-label={title}
+      onRequestClose={() => closeSpinner('cancel', undefined)}
+    >
+      <Backdrop isDark={isDark}>
+        <View style={[styles.panel, { backgroundColor: surface }]}>
+          {title && <Text style={[styles.title, { color }]}>{title}</Text>}
+          <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
+          <View style={styles.buttons}>
+            <Button
+              title={t('generic.cancel')}
+              onPress={() => closeSpinner('cancel', undefined)}
+              style={[styles.button, styles.cancel]}
+              textStyle={styles.buttonTitle}
+            />
+            <Button
+              title={t('generic.confirm')}
+              onPress={() => closeSpinner('confirm', values)}
+              style={styles.button}
+              textStyle={styles.buttonTitle}
+            />
+          </View>
+        </View>
+      </Backdrop>
+    </Modal>
+  )
+}
+
+/** A wheel that lost its last numbers stands on the last one left; one that isn't there counts as 0. */
+function within(columns: readonly PickerColumn[], values: Readonly<WheelValues>): WheelValues {
+  const result = { hours: 0, mins: 0, sec: 0 }
+  for (const { id, min, max } of columns) result[id] = Math.min(Math.max(values[id], min), max)
+  return result
+}
+
+const styles = StyleSheet.create({
+  panel: { alignSelf: 'stretch', marginHorizontal: 24, padding: 20, borderRadius: 25 },
+  title: { ...Fonts.style.bold_18, marginBottom: 12, textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
+  button: { flex: 1, minHeight: 48, marginHorizontal: 0, borderRadius: 25 },
+  cancel: { backgroundColor: Colors.rgb_d1d1d2 },
+  buttonTitle: { ...Fonts.style.bold_18, color: Colors.rgb_000000 },
+})

@@ -1,0 +1,130 @@
+import { useEffect, useRef, useState } from 'react'
+import {
+  type AccessibilityActionEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { useDesktopInput } from './desktopInput'
+import { nearestRow, rowOf, stripOf, valueAt, visibleRows } from './strip'
+
+export const rowHeight = 48
+
+/** Rows are drawn a few at a time, ahead of a wheel that turns fast. */
+const batch = 5
+const ahead = 2 * batch
+
+interface Props {
+  /** What the numbers are, for whoever can't see the wheel. */
+  label: string
+  min: number
+  max: number
+  value: number
+  /** Called for every number that passes the middle. */
+  onChange: (value: number) => void
+}
+
+/** One turning column of two-digit numbers. */
+export function Wheel({ label, min, max, value, onChange }: Props) {
+  const { text: color } = useAppearance()
+  const strip = stripOf(min, max)
+  const frame = useRef<View>(null)
+  const scroll = useRef<ScrollView>(null)
+  const [row, setRow] = useState(() => rowOf(strip, value))
+  const [start] = useState({ x: 0, y: row * rowHeight })
+  const shown = valueAt(strip, row)
+
+  const jumpTo = (next: number) =>
+    scroll.current?.scrollTo({ y: next * rowHeight, animated: false })
+
+  const turnTo = (next: number) => {
+    if (next === row) return
+    setRow(next)
+    onChange(valueAt(strip, next))
+  }
+
+  const step = (rows: number) => {
+    const next = nearestRow(strip, row + rows)
+    turnTo(next)
+    jumpTo(next)
+  }
+
+  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    turnTo(nearestRow(strip, nativeEvent.contentOffset.y / rowHeight))
+
+  const handleAction = ({ nativeEvent }: AccessibilityActionEvent) =>
+    step(nativeEvent.actionName === 'increment' ? 1 : -1)
+
+  useDesktopInput({ frame, scroll, start: start.y, rowHeight, onStep: step })
+
+  useEffect(() => {
+    const wanted = rowOf(strip, value)
+    if (valueAt(strip, wanted) !== shown) jumpTo(wanted)
+  })
+
+  const first = Math.max(0, Math.floor(row / batch) * batch - ahead)
+  const drawn = Math.min(strip.rows - first, 2 * ahead + batch)
+
+  return (
+    <View
+      ref={frame}
+      accessible
+      tabIndex={0}
+      role="slider"
+      aria-label={label}
+      aria-valuemin={min}
+      aria-valuemax={max}
+      aria-valuenow={shown}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={handleAction}
+      style={styles.frame}
+    >
+      <ScrollView
+        ref={scroll}
+        tabIndex={-1}
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        contentOffset={start}
+        contentContainerStyle={{ height: (strip.rows + visibleRows - 1) * rowHeight }}
+        snapToInterval={rowHeight}
+        scrollEventThrottle={16}
+        onScroll={handleScroll}
+      >
+        {Array.from({ length: drawn }, (_, place) => (
+          <View
+            key={first + place}
+            style={[styles.row, { top: (first + place + middle) * rowHeight }]}
+          >
+            <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.number, { color }]}>
+              {String(valueAt(strip, first + place)).padStart(2, '0')}
+            </Text>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+/** So many rows stand above the one in the middle. */
+const middle = Math.floor(visibleRows / 2)
+
+const styles = StyleSheet.create({
+  frame: { height: visibleRows * rowHeight, borderRadius: 12, outlineColor: Colors.rgb_fecd00 },
+  row: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    height: rowHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  number: { ...Fonts.style.regular_22, fontVariant: ['tabular-nums'] },
+})

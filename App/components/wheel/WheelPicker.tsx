@@ -1,0 +1,84 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { LinearGradient } from 'expo-linear-gradient'
+
+import { useAppearance } from '#/components/appearance'
+import { isRtl, t } from '#/i18n'
+import { type PickerColumn } from '#/shell/dates'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { visibleRows } from './strip'
+import { rowHeight, Wheel } from './Wheel'
+
+export interface WheelValues {
+  hours: number
+  mins: number
+  sec: number
+}
+
+interface Props {
+  columns: readonly PickerColumn[]
+  values: WheelValues
+  onChange: (values: WheelValues) => void
+}
+
+const heads = {
+  hours: { short: 'HH', name: 'calendar.hours' },
+  mins: { short: 'MM', name: 'calendar.mins' },
+  sec: { short: 'SS', name: 'calendar.sec' },
+} as const
+
+/** A duration or a time of day on wheels that stand side by side. */
+export function WheelPicker({ columns, values, onChange }: Props) {
+  const { isDark, surface, text: color } = useAppearance()
+  const clear = isDark ? '#00000000' : '#ffffff00'
+  return (
+    <View style={styles.columns}>
+      <View style={styles.band} />
+      {columns.map(({ id, min, max }) => (
+        <View key={id} style={styles.column}>
+          <Text aria-hidden style={[styles.head, { color }]}>
+            {heads[id].short}
+          </Text>
+          <Wheel
+            // Another range is another wheel.
+            key={`${min}-${max}`}
+            label={t(heads[id].name)}
+            min={min}
+            max={max}
+            value={values[id]}
+            onChange={(value) => onChange({ ...values, [id]: value })}
+          />
+        </View>
+      ))}
+      <LinearGradient colors={[surface, clear]} style={[styles.fade, styles.above]} />
+      <LinearGradient colors={[clear, surface]} style={[styles.fade, styles.below]} />
+    </View>
+  )
+}
+
+const besideMiddle = ((visibleRows - 1) / 2) * rowHeight
+
+const styles = StyleSheet.create({
+  /** Hours come first in every language, as in "07:05". */
+  columns: { flexDirection: isRtl() ? 'row-reverse' : 'row' },
+  column: { flex: 1 },
+  head: { ...Fonts.style.regular_14, textAlign: 'center', paddingBottom: 4, opacity: 0.6 },
+  band: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    bottom: besideMiddle,
+    height: rowHeight,
+    borderRadius: 12,
+    backgroundColor: Colors.rgb_898d8d33,
+  },
+  fade: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    height: besideMiddle,
+    pointerEvents: 'none',
+  },
+  above: { bottom: besideMiddle + rowHeight },
+  below: { bottom: 0 },
+})

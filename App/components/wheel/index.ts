@@ -1,0 +1,2 @@
+export { CustomSpinner } from './CustomSpinner'
+export { WheelPicker, type WheelValues } from './WheelPicker'
