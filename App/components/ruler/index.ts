@@ -1,0 +1,1 @@
+export { CustomVolumeSlider, type CustomVolumeSliderProps } from './CustomVolumeSlider'

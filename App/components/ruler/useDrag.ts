@@ -1,0 +1,42 @@
+import { Gesture } from 'react-native-gesture-handler'
+import {
+  cancelAnimation,
+  type SharedValue,
+  useSharedValue,
+  withDecay,
+} from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+
+interface Drag {
+  place: SharedValue<number>
+  /** The furthest place. */
+  end: number
+  /** How the ruler's place follows a movement on the screen. */
+  turn: 1 | -1
+  onBegin: () => void
+  /** The ruler has come to rest after the finger let go of it, or was held while it glided on. */
+  onEnd: (place: number) => void
+}
+
+/** A finger and the glide after it. Both stay on the phone's drawing thread, however busy the app is. */
+export function useDrag({ place, end, turn, onBegin, onEnd }: Drag) {
+  const grip = useSharedValue(0)
+  return Gesture.Pan()
+    .withTestId('ruler')
+    .activeOffsetX([-5, 5])
+    .failOffsetY([-10, 10])
+    .onBegin(() => cancelAnimation(place))
+    .onStart(({ translationX }) => {
+      grip.set(place.get() - turn * translationX)
+      scheduleOnRN(onBegin)
+    })
+    .onUpdate(({ translationX }) => {
+      place.set(Math.min(Math.max(0, grip.get() + turn * translationX), end))
+    })
+    .onEnd(({ velocityX }) => {
+      const glide = withDecay({ velocity: turn * velocityX, clamp: [0, end] }, () =>
+        scheduleOnRN(onEnd, place.get()),
+      )
+      place.set(glide)
+    })
+}
