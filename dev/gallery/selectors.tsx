@@ -37,44 +37,50 @@ export const selectors: Group = {
     {
       name: 'Row with amounts',
       render: () => (
-        <CustomOptionSelector
-          data={[
-            { label: t('tracking.title'), label2: '120 ml', value: 'total' },
-            { label: left, label2: '50 ml', value: 'left' },
-            { label: right, label2: '2.5 oz', value: 'right' },
-          ]}
-          defaultSelectedIndex={1}
-          onChange={nothing}
-          buttonContainerStyle={styles.option}
-        />
+        <View style={styles.options}>
+          <CustomOptionSelector
+            data={[
+              { label: t('tracking.title'), label2: '120 ml', value: 'total' },
+              { label: left, label2: '50 ml', value: 'left' },
+              { label: right, label2: '2.5 oz', value: 'right' },
+            ]}
+            defaultSelectedIndex={1}
+            onChange={nothing}
+            buttonContainerStyle={styles.option}
+          />
+        </View>
       ),
     },
     {
       name: 'Row with drawings, nothing chosen',
       render: () => (
-        <CustomOptionSelector
-          data={[left, right].map((label) => ({
-            label,
-            value: label,
-            Icon: Drop,
-            iconWidth: 20,
-            activeIconFill: Colors.white,
-            InActiveIconFill: Colors.rgb_898d8d,
-          }))}
-          onChange={nothing}
-          buttonContainerStyle={styles.option}
-        />
+        <View style={styles.options}>
+          <CustomOptionSelector
+            data={[left, right].map((label) => ({
+              label,
+              value: label,
+              Icon: Drop,
+              iconWidth: 20,
+              activeIconFill: Colors.white,
+              InActiveIconFill: Colors.rgb_898d8d,
+            }))}
+            onChange={nothing}
+            buttonContainerStyle={styles.option}
+          />
+        </View>
       ),
     },
     {
       name: 'Grid',
       render: () => (
-        <CustomOptionGridSelector
-          data={[0, 1, 2, 3, 4, 5].map((value) => ({ label: String(value), value }))}
-          defaultSelectedIndex={2}
-          onChange={nothing}
-          buttonContainerStyle={styles.cell}
-        />
+        <View style={styles.options}>
+          <CustomOptionGridSelector
+            data={[0, 1, 2, 3, 4, 5].map((value) => ({ label: String(value), value }))}
+            defaultSelectedIndex={2}
+            onChange={nothing}
+            buttonContainerStyle={styles.cell}
+          />
+        </View>
       ),
     },
     {
@@ -108,6 +114,7 @@ export const selectors: Group = {
 }
 
 const styles = StyleSheet.create({
+  options: { marginStart: 10, marginEnd: 20 },
   option: { flex: 1, minHeight: 56 },
   cell: { height: 48, marginBottom: 10 },
   row: { flexDirection: 'row', gap: 20, marginHorizontal: 20 },

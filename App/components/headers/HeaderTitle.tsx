@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     height: 50,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 60,
+    paddingHorizontal: 54,
   },
   back: { position: 'absolute', start: 4, padding: verticalScale(13), zIndex: 1 },
   title: { ...Fonts.style.bold_16, maxWidth: '100%' },

@@ -35,7 +35,7 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
               onChange={setHidden}
               style={[
                 fieldStyles.switch,
-                { bottom: below, color: appearanceOf(props.themeSelected).text },
+                { bottom: below + 3, color: appearanceOf(props.themeSelected).text },
               ]}
             />
           )}

@@ -5,6 +5,7 @@ import { GlobalConstants } from '#/shell/constants'
 
 import { settingsFor } from './contentTypes'
 import { fieldStyles } from './fieldStyles'
+import { growing } from './growing'
 import { type CustomTextInputProps } from './types'
 
 const startOfText = { start: 0, end: 0 }
@@ -49,6 +50,7 @@ export function Field<Index>({ inputRef, ...props }: Props<Index>) {
       maxFontSizeMultiplier={fontScaleCap.text}
       style={[
         fieldStyles.text,
+        multiline && growing,
         { maxHeight: props.maxHeight },
         props.hasSwitch && fieldStyles.besideSwitch,
         props.textStyles,

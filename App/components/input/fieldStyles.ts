@@ -9,8 +9,7 @@ export const fieldStyles = StyleSheet.create({
   text: {
     ...Fonts.style.regular_17,
     paddingVertical: hasLargeText ? 5 : 10,
-    paddingStart: 4,
-    paddingEnd: 0,
+    paddingHorizontal: 4,
     borderWidth: 1,
     borderRadius: 6,
     borderColor: Colors.rgb_b9b9b9,
