@@ -3,6 +3,7 @@ import { type ComponentType } from 'react'
 import 'react-native-gesture-handler'
 import { AppRegistry } from 'react-native'
 
+import { pushMessages } from '#/platform/pushMessages'
 import { isPageOfItsOwn, startRootComponent } from '#/platform/rootView'
 
 /** The name under which the native shells start the app; `plugins/withRootComponentName.js` puts it there. */
@@ -18,6 +19,10 @@ if (isPageOfItsOwn()) {
       ? require('./dev/gallery/Gallery').Gallery
       : require('#/shell/root/App').App
   /* eslint-enable */
+  pushMessages.onBackgroundMessage((message) => {
+    console.log('setBackgroundMessageHandler', JSON.stringify(message.data))
+    console.log('Message handled in the background!', message)
+  })
   AppRegistry.registerComponent(rootComponent, () => App)
   startRootComponent(rootComponent)
 }

@@ -1,17 +1,20 @@
 import { type ComponentType } from 'react'
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { NavigationContainer } from '@react-navigation/native'
+import { NavigationContainer, useFocusEffect } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render } from '@testing-library/react-native'
 
 import { type AppNavigation, useAppNavigation } from './hooks'
 import { NavigationService } from './NavigationService'
-import { type RouteName, tabs } from './routes'
+import { type RouteName, type Routes, tabs } from './routes'
 
 let screenInFront: AppNavigation
 
 function Screen() {
-  screenInFront = useAppNavigation()
+  const navigation = useAppNavigation()
+  useFocusEffect(() => {
+    screenInFront = navigation
+  })
   return null
 }
 
@@ -45,7 +48,7 @@ const above: RouteName[] = ['TrackingScreen', 'BlePumpDetailScreen', 'ArticleDet
 
 function renderApp() {
   render(
-    <NavigationContainer
+    <NavigationContainer<Routes>
       ref={(container) => NavigationService.setTopLevelNavigator(container)}
       onUnhandledAction={() => {}}
     >
@@ -63,7 +66,7 @@ const inFront = () => NavigationService.getNavigator()?.getCurrentRoute()?.name
 const openScreens = () =>
   NavigationService.getNavigator()
     ?.getRootState()
-    .routes.map(({ name }) => name)
+    ?.routes.map(({ name }) => name)
 
 const go = (...steps: (() => void)[]) => steps.forEach((step) => act(step))
 

@@ -1,9 +1,68 @@
-import { Text, View } from 'react-native'
+/** The app's root. Loading this module creates the store, which starts restoring the saved state. */
+import { useEffect, useState } from 'react'
+import { Appearance, Dimensions } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { loadAsync } from 'expo-font'
+import { Provider } from 'react-redux'
+
+import { setI18nConfig } from '#/i18n'
+import { launchScreen } from '#/platform/launchScreen'
+import { DirectionRoot } from '#/platform/layoutDirection'
+import { notifications } from '#/platform/notifications'
+import { createNotificationChannel } from '#/shell/notifications'
+import { fontFiles } from '#/shell/theme'
+import { AppActions } from '#/state/app'
+import { rootStore } from '#/state/rootStore'
+
+import { logNotificationEvent } from './backgroundNotifications'
+import { ErrorBoundary } from './ErrorBoundary'
+import { RootContainer } from './RootContainer'
+import { SplashScreen } from './SplashScreen'
+
+launchScreen.keep()
+const store = rootStore()
+const systemTheme = Appearance.getColorScheme()
+store.dispatch(AppActions.darkMode(systemTheme === 'dark' ? 'dark' : 'light'))
+
+/** Without them nothing would be drawn until the first measurement. */
+const firstMetrics = initialWindowMetrics ?? {
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+}
+
+/** Texts can wait for their language and typeface, but the app must come up without either. */
+const longestWait = 3000
+
+async function prepareTexts(): Promise<void> {
+  const texts = Promise.allSettled([setI18nConfig(), loadAsync(fontFiles)])
+  await Promise.race([texts, new Promise((resolve) => setTimeout(resolve, longestWait))])
+}
 
 export function App() {
+  const [isReady, setReady] = useState(false)
+  useEffect(() => {
+    notifications.onBackgroundEvent(logNotificationEvent)
+    void prepareTexts().then(() => setReady(true))
+  }, [])
+  useEffect(() => {
+    if (!isReady) return
+    launchScreen.hide()
+    void createNotificationChannel()
+  }, [isReady])
+
   return (
-    <View>
-      <Text>Hello</Text>
-    </View>
+    <SafeAreaProvider initialMetrics={firstMetrics}>
+      <DirectionRoot>
+        <Provider store={store}>
+          {isReady ? (
+            <ErrorBoundary>
+              <RootContainer />
+            </ErrorBoundary>
+          ) : (
+            <SplashScreen />
+          )}
+        </Provider>
+      </DirectionRoot>
+    </SafeAreaProvider>
   )
 }

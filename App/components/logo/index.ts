@@ -1,0 +1,1 @@
+export { HeaderLunovaLogo } from './HeaderLunovaLogo'

@@ -1,0 +1,1 @@
+export { ServerNotRespondView } from './ServerNotRespondView'

@@ -1,0 +1,54 @@
+import { Component, type ReactNode } from 'react'
+
+import { Dialog } from '#/components/dialog'
+import { t } from '#/i18n'
+import { crashReports } from '#/platform/crashReports'
+import { unhandledErrors } from '#/platform/unhandledErrors'
+
+function report(error: unknown, name: string): void {
+  crashReports.recordError(error, `ErrorBoundary - ${name}`)
+  crashReports.sendUnsentReports()
+}
+
+/**
+ * Takes down everything below it when an error leaves the app in a state that nobody knows, and
+ * builds it anew when the user has closed the notice. The store lives on.
+ */
+export class ErrorBoundary extends Component<{ children: ReactNode }, { hasError: boolean }> {
+  state = { hasError: false }
+
+  static getDerivedStateFromError() {
+    return { hasError: true }
+  }
+
+  componentDidMount() {
+    unhandledErrors.onAppError((error, isFatal) => {
+      report(new Error(String(error)), `exceptionHandler${isFatal ? ' - fatal' : ''}`)
+      if (isFatal) this.setState({ hasError: true })
+    })
+    // The system has ended the app over it by the time it can be reported.
+    unhandledErrors.onSystemError((text) => {
+      report(new Error(text), 'nativeExceptionHandler - fatal')
+    })
+  }
+
+  componentDidCatch(error: unknown) {
+    report(error, 'componentDidCatch')
+  }
+
+  render() {
+    if (!this.state.hasError) return this.props.children
+    return <FatalErrorDialog onClose={() => this.setState({ hasError: false })} />
+  }
+}
+
+function FatalErrorDialog({ onClose }: { onClose: () => void }) {
+  return (
+    <Dialog
+      title={t('error_boundary.title')}
+      message={t('error_boundary.error_text')}
+      positive={t('accessibility_labels.back_label')}
+      positiveOnPress={onClose}
+    />
+  )
+}

@@ -1,0 +1,13 @@
+/** Links that bring the app forward: "ridareDizivi://open" shows the tabs. */
+import { getStateFromPath, type LinkingOptions } from '@react-navigation/native'
+
+import { type Routes } from '#/shell/navigation'
+
+export const linking: LinkingOptions<Routes> = {
+  prefixes: ['ridareDizivi://'],
+  config: { screens: { Tabs: 'open' } },
+  // The app starts with the tabs anyway, and needn't wait for the phone to tell which link it was.
+  getInitialURL: () => null,
+  // What else a link says is not for the tabs.
+  getStateFromPath: (path, options) => getStateFromPath(path.replace(/\?.*/s, ''), options),
+}

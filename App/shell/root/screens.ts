@@ -1,0 +1,13 @@
+/**
+ * The screens of a signed-in user, by the route that shows them; `#/shell/navigation` says what each
+ * route takes.
+ */
+import { type ComponentType } from 'react'
+
+import { type AppRoutes, type TabScreens } from '#/shell/navigation'
+
+type GetComponent = () => ComponentType
+
+export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {}
+
+export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = []

@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react'
+import { type Store } from '@reduxjs/toolkit'
+import { useStore } from 'react-redux'
+
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+
+const idleTime = 600_000
+
+function createIdleTimer({ getState, dispatch }: Store<RootState>) {
+  let timer: ReturnType<typeof setInterval> | undefined
+  const stop = () => clearInterval(timer)
+  return {
+    stop,
+    restart() {
+      stop()
+      timer = setInterval(() => {
+        const { signedIn, isInternetAvailable } = getState().app
+        if (signedIn && isInternetAvailable) dispatch(UserActions.getUserProfile())
+      }, idleTime)
+    },
+  }
+}
+
+/** Loads the profile after every ten minutes without a touch. Returns what to call for each touch. */
+export function useIdleReload(): () => void {
+  const store = useStore<RootState>()
+  const [{ restart, stop }] = useState(() => createIdleTimer(store))
+  useEffect(() => {
+    restart()
+    return stop
+  }, [restart, stop])
+  return restart
+}
