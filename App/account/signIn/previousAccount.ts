@@ -1,0 +1,154 @@
+/** Clears the phone of the account that used it before, when another one signs in. */
+import { type Action, type Dispatch } from '@reduxjs/toolkit'
+
+import { keyValueStore } from '#/platform/keyValueStore'
+import { notifications } from '#/platform/notifications'
+import { forgetBabySwitch, getBabySwitch } from '#/services/sync/babySwitch'
+import { GlobalConstants } from '#/shell/constants'
+import { cancelNotifications } from '#/shell/notifications'
+import { getStoredText } from '#/shell/storedValues'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { TimerActions } from '#/state/timer'
+import { UserActions } from '#/state/user'
+import { orElse } from '#/storage/failure'
+import { deleteAllData, getMotherProfile } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+
+import { setUnsentAside } from './unsentRecords'
+
+/**
+ * The user name of the account whose data the phone holds: that of the stored profile, or after a
+ * sign-out, which takes the profile away, that of whoever signed out.
+ */
+export async function accountOnPhone(): Promise<string | null> {
+  const profile = await orElse(undefined, getMotherProfile)
+  return profile?.username || getStoredText(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL)
+}
+
+/** For the voice assistant and the stopwatches, which read these entries. */
+const blankValues = [
+  [GlobalConstants.IS_RIGHT_TIMER_STARTED, 'false'],
+  [GlobalConstants.IS_LEFT_TIMER_STARTED, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_BFnP_RIGHT, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_BFnP_LEFT, 'false'],
+  [GlobalConstants.RESET_TIMER, 'true'],
+  [GlobalConstants.BF_SESSION_TYPE, 'true'],
+  [GlobalConstants.P_RESET_TIMER, 'true'],
+  [GlobalConstants.SAVED_SLEEP_TIMER, 'true'],
+  [GlobalConstants.IS_TIME_ACTIVE_FREQUENCY, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_DURATION, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_SLEEP, 'false'],
+  [GlobalConstants.BOTH_TIMER_ACTIVE, 'false'],
+  [GlobalConstants.RIGHT_TIMER_VALUE, ''],
+  [GlobalConstants.LEFT_TIMER_VALUE, ''],
+  [GlobalConstants.BABY_ID, ''],
+  [GlobalConstants.START_TIMESTAMP_BFnP_LEFT, ''],
+] as const
+
+const removedValues = [
+  GlobalConstants.VIRTUAL_FREEZER_CONGRTS,
+  GlobalConstants.VIRTUAL_FREEZER_CONGRTS_NOTIF,
+  GlobalConstants.MILK_ABOUT_TO_EXPIRE_NOTIF,
+  GlobalConstants.MILK_EXPIRE_NOTIF,
+  GlobalConstants.VIRTUAL_FREEZER1_NOTIFS,
+  GlobalConstants.VIRTUAL_FREEZER2_NOTIFS,
+  GlobalConstants.IS_VIRTUAL_FREEZER,
+  GlobalConstants.PUMPING_IS_VIRTUAL_FREEZER,
+  GlobalConstants.START_TIMESTAMP_SLEEP,
+  GlobalConstants.SELECTED_LANGUAGE,
+]
+
+const ticks = [
+  'BfTimerInterval',
+  'BfRightTimerInterval',
+  'BfBothTimerInterval',
+  'SleepTimerInterval',
+  'PumpingTimerInterval',
+  'ContractionTimerInterval',
+  'ContractionFrequencyTimerInterval',
+] as const
+
+function stopTicks(): void {
+  for (const tick of ticks) {
+    clearInterval(GetterSetter[`get${tick}`]() ?? undefined)
+    GetterSetter[`set${tick}`](null)
+  }
+}
+
+const idleStopwatches: readonly Action[] = [
+  TimerActions.setBfLeftState(null),
+  TimerActions.setBfRightState(null),
+  TimerActions.setBfBothButtonState(null),
+  TimerActions.setBfBothTimerState(null),
+  TimerActions.setBfBothDuration(0, 0),
+  TimerActions.setBfBothTimestamp(null, null),
+  TimerActions.setBfBothBackgroundTimestamp(null, null),
+  TimerActions.setSleepState(null),
+  TimerActions.setSleepDuration(0),
+  TimerActions.setSleepCalendarValue(null),
+  TimerActions.setSleepStartTimestamp(null),
+  TimerActions.setSleepPauseOffset(null),
+  TimerActions.setPumpingState(null),
+  TimerActions.setPumpingDuration(0),
+  TimerActions.setPumpingCalendarValue(null),
+  TimerActions.setPumpingStartTimestamp(null),
+  TimerActions.setPumpingPauseOffset(null),
+  TimerActions.setContractionState(null),
+  TimerActions.setContractionDuration(0),
+  TimerActions.setContractionFrequencyState(null),
+  TimerActions.setContractionFrequencyDuration(0),
+  TimerActions.setContractionTimestamp(null),
+  TimerActions.setContractionDurationForSession(0),
+  TimerActions.setContractionFrequencyDurationForSession(0),
+]
+
+const forgottenAccount: readonly Action[] = [
+  ...idleStopwatches,
+  UserActions.logoutUser(),
+  HomeActions.logOut(),
+  HomeActions.setSelectedBaby({}),
+  AppActions.optedState({ state: 'initial', value: false, market: null }),
+  // An answer that holds nothing takes the place of the one before; the request counts as failed.
+  UserActions.getOptedApiSuccess(),
+  UserActions.getOptedApiFailure(),
+  UserActions.caregiverInviteCodeSuccess(undefined, ''),
+]
+
+async function cancelReminders(): Promise<void> {
+  for (const { id } of await readRecords('ReminderSchema')) {
+    await notifications.cancel(String(parseInt(id, 10)))
+  }
+}
+
+async function dropBabySwitch(): Promise<void> {
+  const babyId = await getBabySwitch()
+  if (babyId) await forgetBabySwitch(babyId)
+}
+
+/**
+ * Rejects when anything could not be cleared: nobody may enter over another account's data. It can
+ * be repeated. What the server doesn't have yet is kept for its owner; the profile in the store goes
+ * too, whosever it is.
+ */
+export async function clearPreviousAccount(
+  account: string,
+  dispatch: Dispatch<Action>,
+): Promise<void> {
+  await cancelNotifications()
+  await cancelReminders()
+  await setUnsentAside(account)
+  await dropBabySwitch()
+  dispatch(HomeActions.stopAllIntervals(true))
+  try {
+    if (await deleteAllData()) throw new Error('The records of the previous account stay')
+    stopTicks()
+    await keyValueStore.multiSet(blankValues)
+    await keyValueStore.multiRemove(removedValues)
+    for (const action of forgottenAccount) dispatch(action)
+  } finally {
+    // The pump link has heard it if it runs; otherwise the next one would stop at once.
+    dispatch(HomeActions.stopAllIntervals(false))
+  }
+}

@@ -1,0 +1,43 @@
+/**
+ * What an account entered on this phone and the server never got. It steps aside while another
+ * account uses the phone, out of reach of every screen, and comes back with its owner.
+ */
+import { keyValueStore } from '#/platform/keyValueStore'
+import { type StoredRecords } from '#/storage/records'
+import { changeStoredList, readStoredList } from '#/storage/storedList'
+import { type UploadedType } from '#/storage/tables'
+import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
+import { saveLocal } from '#/storage/writes'
+
+/** A list for each type, since Android can't read back a single long text. */
+const keyOf = (account: string, type: UploadedType) => `unsent_${type}_${account}`
+
+async function setAside<Type extends UploadedType>(
+  account: string,
+  type: Type,
+  records: readonly StoredRecords[Type][],
+): Promise<void> {
+  if (records.length === 0) return
+  await changeStoredList<StoredRecords[Type]>(keyOf(account, type), (kept) => [...kept, ...records])
+}
+
+async function bringBack(account: string, type: UploadedType): Promise<void> {
+  const key = keyOf(account, type)
+  const records = await readStoredList<StoredRecords[typeof type]>(key)
+  if (records.length === 0) return
+  await saveLocal(type, records)
+  await keyValueStore.removeItem(key)
+}
+
+export async function setUnsentAside(account: string): Promise<void> {
+  await setAside(account, 'UserMotherProfile', await getUnsent('UserMotherProfile', account))
+  for (const type of ['AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const) {
+    await setAside(account, type, await getUnsent(type, account))
+    await setAside(account, type, await getUnsentDeletions(type, account))
+  }
+}
+
+export async function bringUnsentBack(account: string): Promise<void> {
+  const types = ['UserMotherProfile', 'AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const
+  for (const type of types) await bringBack(account, type)
+}

@@ -1,0 +1,133 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+
+import { SliderIndicator } from '#/components/pageIndicator'
+import { isRtl } from '#/i18n'
+import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+
+import { nextSlide } from './nextSlide'
+
+interface Slide {
+  title: string
+  desc: string
+}
+
+interface Props {
+  data: readonly Slide[]
+  /** Milliseconds from one slide to the next. */
+  timer: number
+}
+
+/** Milliseconds that a slide takes to come in. */
+const glide = 700
+/** A finger that has moved so far wants another slide. */
+const shortestSwipe = 40
+
+/** Short texts that take turns by themselves, and follow a swipe. */
+export function Slider({ data, timer }: Props) {
+  const { width } = useWindowDimensions()
+  const [{ index, isJump }, setPlace] = useState({ index: 0, isJump: false })
+  const pull = useSharedValue(0)
+  const pulled = useAnimatedStyle(() => ({ transform: [{ translateX: pull.get() }] }))
+  /** Arabic has the second slide to the left of the first. */
+  const towardsNext = isRtl() ? 1 : -1
+
+  const show = (next: number) =>
+    // From one end to the other without passing all the slides between them.
+    setPlace({ index: next, isJump: Math.abs(next - index) > 1 })
+  const step = useEffectEvent(() => show(nextSlide(index, data.length, isRtl())))
+  useEffect(() => {
+    const ticking = setInterval(step, timer)
+    return () => clearInterval(ticking)
+  }, [timer])
+
+  const swipe = (distance: number) => {
+    const next = index + Math.sign(distance * towardsNext)
+    if (Math.abs(distance) >= shortestSwipe && next in data) show(next)
+  }
+  const drag = Gesture.Pan()
+    .activeOffsetX([-10, 10])
+    .onUpdate(({ translationX }) => pull.set(translationX))
+    .onEnd(({ translationX }) => {
+      scheduleOnRN(swipe, translationX)
+      pull.set(withTiming(0, { duration: glide }))
+    })
+
+  const transitionDuration = isJump ? 0 : glide
+  return (
+    <GestureDetector gesture={drag}>
+      <View style={styles.window}>
+        <Animated.View style={pulled}>
+          <Animated.View
+            style={[
+              styles.row,
+              {
+                width: width * data.length,
+                transform: [{ translateX: towardsNext * index * width }],
+                transitionProperty: 'transform',
+                transitionTimingFunction: 'ease-in-out',
+                transitionDuration,
+              },
+            ]}
+          >
+            {data.map((slide, position) => (
+              <Animated.View
+                key={slide.title}
+                aria-hidden={position !== index}
+                style={[
+                  styles.slide,
+                  {
+                    width,
+                    opacity: position === index ? 1 : 0,
+                    transitionProperty: 'opacity',
+                    transitionDuration,
+                  },
+                ]}
+              >
+                <SliderChild {...slide} />
+              </Animated.View>
+            ))}
+          </Animated.View>
+        </Animated.View>
+        <SliderIndicator
+          itemCount={data.length}
+          currentIndex={index}
+          indicatorStyle={styles.dot}
+          indicatorActiveColor={Colors.rgb_ffcd00}
+          indicatorInActiveColor={Colors.rgb_bdc3c7}
+        />
+      </View>
+    </GestureDetector>
+  )
+}
+
+function SliderChild({ title, desc }: Slide) {
+  return (
+    <>
+      <Text allowFontScaling={false} role="heading" style={[styles.text, styles.title]}>
+        {title}
+      </Text>
+      <Text allowFontScaling={false} style={[styles.text, styles.desc]}>
+        {desc}
+      </Text>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden' },
+  row: { flexDirection: 'row' },
+  slide: { alignItems: 'center' },
+  text: {
+    maxWidth: moderateScale(300),
+    color: Colors.rgb_000000,
+    textAlign: 'center',
+    userSelect: 'none',
+  },
+  title: { ...Fonts.style.bold_20, marginBottom: verticalScale(7), lineHeight: 24 },
+  desc: { ...Fonts.style.regular_14, lineHeight: 18, letterSpacing: 0.24 },
+  dot: { marginVertical: verticalScale(8) },
+})

@@ -1,0 +1,113 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useIsFocused, useNavigationState } from '@react-navigation/native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StatusBar } from 'expo-status-bar'
+
+import { useConnection } from '#/account/useConnection'
+import { Button } from '#/components/button'
+import { NoInternetConnectionView } from '#/components/dialog'
+import { fontScaleCap } from '#/components/fontScale'
+import { HeaderLunovaLogo } from '#/components/logo'
+import { ServerNotRespondView } from '#/components/serverNotRespond'
+import { t } from '#/i18n'
+import { StartScene } from '#/Images/startScene/StartScene'
+import { Analytics } from '#/shell/analytics'
+import { useAppNavigation } from '#/shell/navigation'
+import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+import { AppActions } from '#/state/app'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+
+import { Slider } from './Slider'
+
+/** What people see first. The page is a light one in every theme. */
+export function StartScreen() {
+  const dispatch = useAppDispatch()
+  const { navigate } = useAppNavigation()
+  const { top, bottom } = useSafeAreaInsets()
+  const isInFront = useIsFocused()
+  const { themeSelected, isServerNotRespond } = useAppSelector(({ app }) => app)
+  const offlineNotice = useOfflineNotice()
+
+  useEffect(() => void new Analytics().logScreenView('start_screen'), [])
+
+  const slides = [
+    { title: t('startup.title1'), desc: t('startup.desc1') },
+    { title: t('startup.title3'), desc: t('startup.desc3') },
+    { title: t('startup.title5'), desc: t('startup.desc5') },
+  ]
+  return (
+    <View style={styles.page}>
+      <StatusBar hidden={isInFront} />
+      <StartScene isPaused={!isInFront} />
+      <HeaderLunovaLogo style={{ marginTop: top + verticalScale(40) }} />
+      <View style={{ paddingBottom: bottom + verticalScale(35) }}>
+        <Slider data={slides} timer={6000} />
+        <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.privacyLine}>
+          {t('startup.startup_policy')}
+          <Text
+            role="link"
+            style={styles.privacyLink}
+            onPress={() => navigate('LegalTermsConditions')}
+          >
+            {t('signup.privacyPolicy')}
+          </Text>
+        </Text>
+        <Button
+          title={t('startup.continue')}
+          style={styles.button}
+          onPress={() => {
+            if (offlineNotice.isOnline) navigate('LoginScreen1')
+            else offlineNotice.open()
+          }}
+        />
+      </View>
+      <NoInternetConnectionView
+        visible={offlineNotice.isOpen}
+        selectedTheme={themeSelected}
+        negativeOnPress={offlineNotice.close}
+        positiveOnPress={() => void offlineNotice.lookAgain()}
+      />
+      <ServerNotRespondView
+        // Without a network, that is what there is to say.
+        visible={isServerNotRespond && !offlineNotice.isOpen}
+        onPress={() => dispatch(AppActions.serverNotRespondStatus(false))}
+      />
+    </View>
+  )
+}
+
+/** Opens by itself when the network goes, except under the sign-in, which has a notice of its own. */
+function useOfflineNotice() {
+  const { isOnline, lookAgain } = useConnection()
+  const inFront = useNavigationState(({ routes, index }) => routes[index]?.name)
+  const [notice, setNotice] = useState({ isOnline, isOpen: !isOnline })
+  if (notice.isOnline !== isOnline) {
+    setNotice({ isOnline, isOpen: !isOnline && inFront !== 'LoginScreen1' })
+  }
+  return {
+    isOnline,
+    lookAgain,
+    isOpen: notice.isOpen,
+    open: () => setNotice({ isOnline, isOpen: true }),
+    close: () => setNotice({ isOnline, isOpen: false }),
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'space-between' },
+  privacyLine: {
+    ...Fonts.style.regular_12,
+    marginHorizontal: moderateScale(24),
+    marginTop: 10,
+    marginBottom: verticalScale(16),
+    color: Colors.rgb_000000,
+    textAlign: 'center',
+  },
+  privacyLink: Fonts.style.bold_12,
+  button: {
+    height: verticalScale(48),
+    marginHorizontal: moderateScale(24),
+    borderRadius: verticalScale(16),
+  },
+})

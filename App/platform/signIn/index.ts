@@ -1,0 +1,92 @@
+/**
+ * The authorisation code flow with its proof key. In a browser the pages open in a window of their
+ * own, and the entry of the app hands their answer back (see rootView).
+ */
+import { AuthRequest, exchangeCodeAsync, makeRedirectUri } from 'expo-auth-session'
+import { randomUUID } from 'expo-crypto'
+import { dismissAuthSession, openAuthSessionAsync } from 'expo-web-browser'
+
+import { type SignInAnswer, type SignInRequest, type SignInService } from './types'
+
+export type { SignInAnswer, SignInRequest, SignInService }
+
+const cancelled: SignInAnswer = { kind: 'cancelled' }
+const failed = (reason: string): SignInAnswer => ({ kind: 'failed', reason })
+
+/** An error's message may quote what the provider answered; its code or name doesn't. */
+function reasonOf(error: unknown): string {
+  if (!(error instanceof Error)) return 'unknown'
+  return 'code' in error ? String(error.code) : error.name
+}
+
+/** Milliseconds for the exchange of the code, which the user waits for. */
+const exchangeTime = 20_000
+
+const timeIsUp = () =>
+  new Promise<null>((resolve) => {
+    setTimeout(() => resolve(null), exchangeTime)
+  })
+
+/** The value by which a token belongs to the one request that asked for it. */
+function nonceOf(idToken: string): unknown {
+  const payload = idToken.split('.')[1] ?? ''
+  return JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/'))).nonce
+}
+
+async function authorise(request: SignInRequest): Promise<SignInAnswer> {
+  const { clientId, authorizationEndpoint, tokenEndpoint } = request
+  const redirectUri = makeRedirectUri({ native: request.phoneRedirectAddress })
+  const nonce = randomUUID()
+  const authorisation = new AuthRequest({
+    clientId,
+    redirectUri,
+    scopes: [...request.scopes],
+    responseType: request.responseTypes.join(' '),
+    extraParams: { ...request.extraParameters, nonce },
+  })
+  const address = await authorisation.makeAuthUrlAsync({ authorizationEndpoint })
+  // Not `promptAsync`: that one stays locked for ever once its pages were closed from here.
+  const visit = await openAuthSessionAsync(address, redirectUri)
+  if (visit.type !== 'success') return cancelled
+
+  const returned = authorisation.parseReturnUrl(visit.url)
+  if (returned.type !== 'success') {
+    const reason = returned.type === 'error' ? reasonOf(returned.error) : returned.type
+    return reason === 'access_denied' ? cancelled : failed(reason)
+  }
+  const code = returned.params.code ?? ''
+  const extraParams = { code_verifier: authorisation.codeVerifier ?? '' }
+  const exchange = exchangeCodeAsync(
+    { clientId, redirectUri, code, extraParams },
+    { tokenEndpoint },
+  )
+  const tokens = await Promise.race([exchange, timeIsUp()])
+  if (!tokens) return failed('No answer in time')
+  const { idToken = '', refreshToken = '' } = tokens
+  if (idToken && nonceOf(idToken) !== nonce) return failed('The token is of another sign-in')
+  return { kind: 'signedIn', idToken, refreshToken }
+}
+
+/** Android's browser can't be closed from here; there the user has left it by herself. */
+function closePages(): void {
+  try {
+    dismissAuthSession()
+  } catch {}
+}
+
+export const signInService: SignInService = {
+  signIn: (request, signal) =>
+    new Promise((resolve) => {
+      function giveUp() {
+        closePages()
+        resolve(cancelled)
+      }
+      signal.addEventListener('abort', giveUp)
+      authorise(request)
+        .catch((error: unknown) => failed(reasonOf(error)))
+        .then((answer) => {
+          signal.removeEventListener('abort', giveUp)
+          resolve(answer)
+        })
+    }),
+}
