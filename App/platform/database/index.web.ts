@@ -45,22 +45,35 @@ async function findFile(path: string): Promise<File | undefined> {
   return undefined
 }
 
+/**
+ * The browser's file system takes long for each access, however small, so the engine is told to need
+ * few: large pages, a log in place of a copy of every changed page, and no temporary files.
+ */
+const setUp = [
+  'PRAGMA page_size = 16384',
+  'PRAGMA locking_mode = EXCLUSIVE',
+  'PRAGMA journal_mode = WAL',
+  'PRAGMA synchronous = FULL',
+  'PRAGMA temp_store = MEMORY',
+].join('; ')
+
 export const databaseFiles: DatabaseFiles = {
   async open(name) {
     await claimFiles()
-    return openExpoDatabase(name, 'PRAGMA synchronous = FULL')
+    return openExpoDatabase(name, setUp)
   },
 
   async setAside(name, newName) {
-    const damaged = await findFile(`/${name}`)
-    if (damaged) {
-      const root = await navigator.storage.getDirectory()
-      const copy = await root.getFileHandle(newName, { create: true })
+    const root = await navigator.storage.getDirectory()
+    for (const part of ['', '-wal', '-journal']) {
+      const file = await findFile(`/${name}${part}`)
+      if (!file) continue
+      const copy = await root.getFileHandle(newName + part, { create: true })
       const target = await copy.createWritable()
-      // The database itself starts after the engine's own first 4096 bytes.
-      await target.write(damaged.slice(4096))
+      // What the engine wrote begins after its own first 4096 bytes.
+      await target.write(file.slice(4096))
       await target.close()
+      await deleteDatabaseAsync(name + part)
     }
-    await deleteDatabaseAsync(name)
   },
 }
