@@ -29,12 +29,10 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 }
 
-function build(): string {
-  const folder = mkdtempSync(join(tmpdir(), 'gallery-build-'))
+function build(folder: string) {
   execFileSync('npx', ['expo', 'export', '-p', 'web', '--dev', '--output-dir', folder], {
     stdio: ['ignore', 'ignore', 'inherit'],
   })
-  return folder
 }
 
 /** Serves the built app on a free port. */
@@ -112,33 +110,39 @@ async function statesOf(page: Page, address: string): Promise<string[]> {
 
 async function main() {
   const [group = '', wanted = ''] = process.argv.slice(2)
-  const folder = build()
-  const { server, origin } = await serve(folder)
-  const browser = await chromium.launch({ executablePath: findBrowser() })
-  const problems = new Set<string>()
+  const folder = mkdtempSync(join(tmpdir(), 'gallery-build-'))
   try {
-    const phones = await Promise.all(
-      looks.map(() => openPhone(browser, (text) => problems.add(text))),
-    )
-    const shoot = async (query: string, name: string) => {
-      const images = await Promise.all(
-        phones.map((page, place) => picture(page, `${origin}/?${query}${looks[place]?.query}`)),
-      )
-      return sheet(browser, images, name)
-    }
-    const page = `gallery=${group}`
-    const states = phones[0] ? await statesOf(phones[0], `${origin}/?${page}`) : []
-    if (!states.length) console.log(await shoot(page, group))
-    for (const [state, name] of states.entries()) {
-      if (!name.toLowerCase().includes(wanted.toLowerCase())) continue
-      console.log(`${await shoot(`${page}&state=${state}`, `${group}-${state}`)}  ${name}`)
-    }
+    build(folder)
+    const { server, origin } = await serve(folder)
+    const browser = await chromium.launch({ executablePath: findBrowser() })
+    await shootGroup(browser, origin, group, wanted).finally(async () => {
+      await browser.close()
+      server.close()
+    })
   } finally {
-    problems.forEach((text) => console.error(text))
-    await browser.close()
-    server.close()
     rmSync(folder, { recursive: true })
   }
+}
+
+async function shootGroup(browser: Browser, origin: string, group: string, wanted: string) {
+  const problems = new Set<string>()
+  const phones = await Promise.all(
+    looks.map(() => openPhone(browser, (text) => problems.add(text))),
+  )
+  const shoot = async (query: string, name: string) => {
+    const images = await Promise.all(
+      phones.map((page, place) => picture(page, `${origin}/?${query}${looks[place]?.query}`)),
+    )
+    return sheet(browser, images, name)
+  }
+  const page = `gallery=${group}`
+  const states = phones[0] ? await statesOf(phones[0], `${origin}/?${page}`) : []
+  if (!states.length) console.log(await shoot(page, group))
+  for (const [state, name] of states.entries()) {
+    if (!name.toLowerCase().includes(wanted.toLowerCase())) continue
+    console.log(`${await shoot(`${page}&state=${state}`, `${group}-${state}`)}  ${name}`)
+  }
+  problems.forEach((text) => console.error(text))
 }
 
 void main()

@@ -5,6 +5,8 @@ import { BlurView } from 'expo-blur'
 import { isIos } from '#/platform/os'
 import { Colors } from '#/shell/theme'
 
+import { DialogStyles } from './DialogStyles'
+
 interface Props {
   isDark: boolean
   /** Called for a press beside the box. */
@@ -18,7 +20,7 @@ interface Props {
  */
 export function Backdrop({ isDark, onPress, children }: Props) {
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.window}>
+    <KeyboardAvoidingView behavior="padding" style={[DialogStyles.background, styles.window]}>
       {isIos ? (
         <BlurView tint={isDark ? 'light' : 'dark'} style={StyleSheet.absoluteFill} />
       ) : (
@@ -39,7 +41,7 @@ export function Backdrop({ isDark, onPress, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 40 },
+  window: { paddingVertical: 40 },
   dimmed: { backgroundColor: Colors.rgb_000000, opacity: 0.9 },
   dimmedDark: { backgroundColor: Colors.rgb_808080 },
 })
