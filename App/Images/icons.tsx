@@ -1,5 +1,5 @@
 /** Plain icons in one colour, for buttons and beside texts. */
-import { type ColorValue, StyleSheet } from 'react-native'
+import { type ColorValue } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 
 import { isRtl } from '#/i18n'
@@ -53,16 +53,11 @@ interface Props {
 export function Icon({ name, size, color }: Props) {
   const isMirrored = turning.includes(name) && isRtl()
   return (
-    <Svg
-      aria-hidden
-      width={size}
-      height={size}
-      viewBox="0 0 24 24"
-      style={isMirrored && styles.mirrored}
-    >
+    <Svg aria-hidden width={size} height={size} viewBox="0 0 24 24">
       {fills[name] && <Path d={fills[name]} fill={color} />}
       <Path
         d={lines[name]}
+        transform={isMirrored ? 'matrix(-1 0 0 1 24 0)' : undefined}
         fill="none"
         stroke={color}
         strokeWidth={2}
@@ -72,7 +67,3 @@ export function Icon({ name, size, color }: Props) {
     </Svg>
   )
 }
-
-const styles = StyleSheet.create({
-  mirrored: { transform: [{ scaleX: -1 }] },
-})

@@ -49,8 +49,10 @@ const tabs = {
   },
 } satisfies Record<string, Tab>
 
+export type TabName = keyof typeof tabs
+
 interface Props {
-  tab: keyof typeof tabs
+  tab: TabName
   isFocused: boolean
   color: ColorValue
   size: number
