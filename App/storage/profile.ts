@@ -79,5 +79,5 @@ export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
 /** Before another account signs in. */
 export function deleteAllData(): Promise<Failure | undefined> {
   const types = Object.values(tables).map(({ type }) => type)
-  return orFailure(() => write(types, [...types, 'Removed'].map(emptied)))
+  return orFailure(() => write(types, [...types, 'Removed', 'Downloads'].map(emptied)))
 }

@@ -299,3 +299,10 @@ export const AlbumSchema = sqliteTable('AlbumSchema', {
  * would otherwise bring it back.
  */
 export const Removed = sqliteTable('Removed', { id: text().primaryKey() })
+
+/** What downloads have brought so far; see downloads.ts. */
+export const Downloads = sqliteTable('Downloads', {
+  recentAt: integer(),
+  wholeAt: integer(),
+  babies: text(),
+})

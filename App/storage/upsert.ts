@@ -1,6 +1,7 @@
 /** The statements that create or change one record, with only the properties that are given. */
 import { type SqlStatement } from '#/platform/database'
 
+import { noteChange } from './latest'
 import { type RecordType, type StoredChanges } from './records'
 import { type Field, type Table, tables } from './tables'
 
@@ -73,7 +74,7 @@ function upsertOne(table: Table, properties: Properties, source: Source): SqlSta
 }
 
 /** Pictures of babies are sent on their own, so they don't make the baby's record unsent. */
-const sentApart = new Set(['image', 'imagePath'])
+export const sentApart: ReadonlySet<string> = new Set(['image', 'imagePath'])
 
 /** The user's change of an uploaded record is unsent, unless the caller says that the server has it. */
 function withMark(table: Table, properties: Properties, source: Source): Properties {
@@ -91,6 +92,7 @@ export function upsert<Type extends RecordType>(
   source: Source,
 ): SqlStatement[] {
   const table = tables[type]
+  if (source === 'user' && 'id' in change) noteChange(change.id)
   const statement = upsertOne(table, withMark(table, { ...change }, source), source)
   const container = 'inventory' in change ? change.inventory : undefined
   return container ? [...upsert('VirtualFreezerSchema', container, source), statement] : [statement]

@@ -46,6 +46,11 @@ export const version6: readonly string[] = [
     uuid TEXT NOT NULL,
     currentUserUuid TEXT NOT NULL
   )`,
+  `CREATE TABLE Downloads (
+    recentAt INTEGER,
+    wholeAt INTEGER,
+    babies TEXT
+  )`,
   `CREATE TABLE MyItems (
     title TEXT NOT NULL,
     uuid TEXT NOT NULL,

@@ -18,10 +18,11 @@ import { type SqlStatement } from '#/platform/database'
 
 import { recordsChanged } from './changes'
 import { withDatabase } from './database'
+import { noteChange } from './latest'
 import { type Filter, matching, toStatement } from './reads'
 import { type RecordType, type StoredChanges, type StoredRecords } from './records'
-import { tables, type UploadedType } from './tables'
-import { type Source, upsert } from './upsert'
+import { type Field, tables, type UploadedType } from './tables'
+import { sentApart, type Source, upsert } from './upsert'
 
 /** Runs the statements in one transaction. Resolves to the number of rows that each one changed. */
 export async function write(
@@ -64,23 +65,31 @@ export function mergeFromServer<Type extends RecordType>(
 
 /**
  * The server has taken these rows, given as they were read and sent. One that was changed or deleted
- * in the meantime no longer equals what was sent, and stays unsent.
+ * in the meantime counts as unsent, even if that change reached the server on its own: which of the
+ * two came last there, nobody knows.
  */
 export async function markSent<Type extends UploadedType>(
   type: Type,
   sent: readonly StoredRecords[Type][],
 ): Promise<void> {
   const { fields } = tables[type]
-  const unchanged = fields.map(({ name }) => `"${name}" IS ?`).join(' AND ')
+  const compared = fields.filter(({ name }) => name !== 'isSync' && !sentApart.has(name))
+  const isUnchanged = compared.map(({ name }) => `"${name}" IS ?`).join(' AND ')
+  const key = fields.filter(({ isKey }) => isKey)
   await write(
     [type],
-    sent.map((record) => ({
-      sql: `UPDATE "${type}" SET "isSync" = 1 WHERE ${unchanged}`,
-      params: fields.map(({ name, encode }) => {
+    sent.map((record) => {
+      const encoded = ({ name, encode }: Field) => {
         const value = record[name as keyof typeof record] ?? null
         return value === null ? null : encode(value)
-      }),
-    })),
+      }
+      const params = [...compared, ...key].map(encoded)
+      noteChange(String(params.at(-1)))
+      return {
+        sql: `UPDATE "${type}" SET "isSync" = (${isUnchanged}) WHERE "${key[0]?.name}" = ?`,
+        params,
+      }
+    }),
   )
 }
 

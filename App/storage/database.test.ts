@@ -1,0 +1,104 @@
+import { getTableConfig, type SQLiteTable } from 'drizzle-orm/sqlite-core'
+
+import { databaseFiles, DatabaseError } from '#/platform/database'
+import { engine, files } from '#/platform/database/index.test-twin'
+
+import { getRealmDb, openRealmDb } from './database'
+import { migrate } from './migrations'
+import { onStorageNotice, takeStorageNotices } from './notices'
+import * as schema from './schema'
+import { createTrackedItem, getAllTracking } from './trackings'
+
+const entry = { id: 'entry', trackingType: 4, trackAt: '2026-03-01T10:00:00Z' }
+
+let log: jest.SpyInstance
+
+beforeEach(async () => {
+  log = jest.spyOn(console, 'warn').mockImplementation()
+  await getRealmDb()?.close()
+  files.clear()
+})
+
+afterEach(() => log.mockRestore())
+
+test('a damaged file is set aside, the entry is saved in a new one, and the user can be told', async () => {
+  const { Database } = await engine
+  const damaged = new Database(new TextEncoder().encode('no database at all '.repeat(100)))
+  files.set('records.db', damaged)
+  const told = jest.fn()
+  const unsubscribe = onStorageNotice(told)
+
+  expect(await createTrackedItem(entry)).toBeUndefined()
+  expect(await getAllTracking()).toMatchObject([entry])
+  expect([...files].filter(([, file]) => file === damaged)).toEqual([
+    [expect.stringMatching(/^records\.db\.damaged-\d+$/), damaged],
+  ])
+  expect(told).toHaveBeenCalledWith('fileReplaced')
+  expect([takeStorageNotices(), takeStorageNotices()]).toEqual([['fileReplaced'], []])
+  unsubscribe()
+})
+
+test('any other failure to open is tried again and touches no file', async () => {
+  await createTrackedItem(entry)
+  await getRealmDb()?.close()
+  const setAside = jest.spyOn(databaseFiles, 'setAside')
+  const open = jest.spyOn(databaseFiles, 'open')
+  const failure = new DatabaseError('other', 'disk I/O error')
+
+  open.mockRejectedValueOnce(failure)
+  expect(await openRealmDb()).toBe(getRealmDb())
+  expect(await getAllTracking()).toHaveLength(1)
+
+  await getRealmDb()?.close()
+  open.mockRejectedValue(failure)
+  expect([await openRealmDb(), getRealmDb()]).toEqual([undefined, undefined])
+  expect(await createTrackedItem(entry)).toMatchObject({ ok: false })
+  open.mockRestore()
+  expect(await getAllTracking()).toHaveLength(1)
+  expect(setAside).not.toHaveBeenCalled()
+  setAside.mockRestore()
+})
+
+test('a new file holds the tables, columns and indexes that the schema declares', async () => {
+  await openRealmDb()
+  const read = (query: string) =>
+    files
+      .get('records.db')
+      ?.exec(query)
+      .flatMap(({ values }) => values) ?? []
+
+  const declared = (Object.values(schema) as SQLiteTable[]).map(getTableConfig)
+  const tables = read("SELECT name FROM sqlite_master WHERE type = 'table'").flat()
+  expect(tables.sort()).toEqual(declared.map(({ name }) => name).sort())
+
+  for (const { name, columns, indexes } of declared) {
+    const stored = read(`SELECT name, type, "notnull", pk FROM pragma_table_xinfo('${name}')`)
+    expect([name, ...stored]).toEqual([
+      name,
+      ...columns.map((column) => [
+        column.name,
+        column.getSQLType().toUpperCase(),
+        Number(column.notNull),
+        Number(column.primary),
+      ]),
+    ])
+    const own = read(`SELECT name FROM pragma_index_list('${name}') WHERE origin = 'c'`).flat()
+    expect(own.sort()).toEqual(indexes.map((index) => index.config.name).sort())
+  }
+})
+
+test('a file is brought to a later version step by step, and a failed step is taken again', async () => {
+  await createTrackedItem(entry)
+  const file = await databaseFiles.open('records.db')
+  const seventh = { version: 7, statements: ['ALTER TABLE Tracking ADD COLUMN mood TEXT'] }
+  const eighth = { version: 8, statements: ["UPDATE Tracking SET mood = 'good'", 'no such thing'] }
+  const state = async () => [
+    (await file.all({ sql: 'PRAGMA user_version', params: [] }))[0]?.[0],
+    (await file.all({ sql: 'SELECT mood FROM Tracking', params: [] }))[0]?.[0],
+  ]
+
+  await expect(migrate(file, [seventh, eighth])).rejects.toThrow('syntax error')
+  expect(await state()).toEqual([7, null])
+  await migrate(file, [seventh, { ...eighth, statements: eighth.statements.slice(0, 1) }])
+  expect(await state()).toEqual([8, 'good'])
+})

@@ -1,0 +1,143 @@
+import { saveAllVirtualFreezerDatabase } from './freezer'
+import { deleteAllData } from './profile'
+import { readRecords } from './reads'
+import { type StoredChanges } from './records'
+import { createAllTrackedItems, createTrackedItem, deleteTrackingItem } from './trackings'
+import { getUnsent, getUnsentDeletions } from './unsent'
+import { markSent, mergeFromServer, saveLocal } from './writes'
+
+beforeEach(deleteAllData)
+
+const entry = (changes: Partial<StoredChanges['Tracking']> = {}) => ({
+  id: 'entry',
+  trackingType: 3,
+  trackAt: '2026-03-01T10:00:00+01:00',
+  userId: 'mother',
+  ...changes,
+})
+
+const container = (changes: Partial<StoredChanges['VirtualFreezerSchema']> = {}) => ({
+  id: 'container',
+  trackAt: '2026-03-01T10:00:00+01:00',
+  location: 1,
+  tray: 2,
+  containerType: 1,
+  number: 3,
+  userId: 'mother',
+  ...changes,
+})
+
+async function stored() {
+  const [found] = await readRecords('Tracking')
+  return found
+}
+
+test('a new record takes its defaults, and a later change leaves the rest as it is', async () => {
+  await saveLocal('Tracking', [entry({ amountTotal: 90, isSync: true })])
+  await saveLocal('Tracking', [{ id: 'entry', remark: 'slept after it' }])
+  expect(await stored()).toMatchObject({
+    pumpRecordId: -1,
+    devicePattern: -1,
+    confirmed: true,
+    amountTotal: 90,
+    trackAt: '2026-03-01T10:00:00+01:00',
+    remark: 'slept after it',
+    isSync: false,
+  })
+})
+
+test.each([
+  ['a row that the server has', { isSync: true }, 'theirs', true],
+  ['an unsent change', { isSync: false }, 'mine', false],
+  ['an unsent deletion', { isSync: true, isDeleted: true }, 'mine', true],
+])('a download meets %s', async (_case, marks, remark, isSync) => {
+  await saveLocal('Tracking', [entry({ ...marks, remark: 'mine', amountTotal: 90 })])
+  await createAllTrackedItems([{ id: 'entry', trackingType: 3, remark: 'theirs' }])
+  expect(await stored()).toMatchObject({ remark, isSync, amountTotal: 90, userId: 'mother' })
+})
+
+test('a download leaves an unsent container alone, also when it comes inside an entry', async () => {
+  await saveLocal('VirtualFreezerSchema', [container({ isConsumed: true })])
+  await saveAllVirtualFreezerDatabase([container({ isConsumed: false, isSync: true })])
+  await createAllTrackedItems([entry({ inventory: container({ isConsumed: false }) })])
+  expect((await stored())?.inventory).toMatchObject({ isConsumed: true, isSync: false })
+})
+
+test('new copies from the server belong to the signed-in user', async () => {
+  await saveLocal('UserMotherProfile', [{ username: 'anna', isSync: true }])
+  await createAllTrackedItems([entry({ userId: undefined })])
+  expect(await stored()).toMatchObject({ userId: 'anna', isSync: true })
+})
+
+test('a download that began before a deletion does not bring the entry back', async () => {
+  await saveLocal('Tracking', [entry({ isSync: true })])
+  await deleteTrackingItem('entry')
+  await createAllTrackedItems([entry(), entry({ id: 'other' })])
+  expect((await readRecords('Tracking')).map(({ id }) => id)).toEqual(['other'])
+
+  // Whoever had the deleted entry open can still save it.
+  await createTrackedItem(entry({ remark: 'kept' }))
+  expect(await getUnsent('Tracking', 'mother')).toMatchObject([{ id: 'entry', remark: 'kept' }])
+})
+
+test('a row is sent once the server has taken exactly what it holds', async () => {
+  const statusFlags = { sessionType: 4 }
+  await saveLocal('Tracking', [
+    entry({ id: 'same', statusFlags, inventory: container() }),
+    entry({ id: 'edited' }),
+    entry({ id: 'deleted' }),
+  ])
+  const uploaded = await getUnsent('Tracking', 'mother')
+  await saveLocal('Tracking', [{ id: 'edited', remark: 'changed during the upload' }])
+  await saveLocal('Tracking', [{ id: 'deleted', isDeleted: true }])
+  await markSent('Tracking', uploaded)
+
+  expect((await getUnsent('Tracking', 'mother')).map(({ id }) => id)).toEqual(['edited'])
+  expect((await getUnsentDeletions('Tracking', 'mother')).map(({ id }) => id)).toEqual(['deleted'])
+  expect(await getUnsent('VirtualFreezerSchema', 'mother')).toHaveLength(1)
+})
+
+test('what is unsent is listed for its own account, and for whoever is signed in if it has none', async () => {
+  await saveLocal('Tracking', [
+    entry({ id: 'own' }),
+    entry({ id: 'of nobody', userId: '' }),
+    entry({ id: 'of another', userId: 'father' }),
+  ])
+  const unsent = await getUnsent('Tracking', 'mother')
+  expect(unsent.map(({ id }) => id)).toEqual(['own', 'of nobody'])
+})
+
+test('a picture that waits to be sent leaves its baby sent', async () => {
+  const baby = { babyId: 'baby', birthday: '2026-01-01', username: 'mother', isSync: true }
+  await saveLocal('AddBaby', [baby])
+  await saveLocal('AddBaby', [{ babyId: 'baby', image: { uri: 'file://baby.jpg' } }])
+  expect(await readRecords('AddBaby')).toMatchObject([
+    { isSync: true, image: { uri: 'file://baby.jpg' } },
+  ])
+  await saveLocal('AddBaby', [{ babyId: 'baby', image: null, name: 'Mia' }])
+  expect(await readRecords('AddBaby')).toEqual([
+    { ...baby, isSync: false, isDeleted: false, name: 'Mia' },
+  ])
+})
+
+test('a write that fails is undone whole and takes no other with it', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation()
+  const results = await Promise.all([
+    createTrackedItem(entry({ id: 'before' })),
+    createAllTrackedItems([entry({ id: 'half' }), { id: 'new, but without its time' }]),
+    createTrackedItem(entry({ id: 'after' })),
+  ])
+  expect(results).toEqual([undefined, { ok: false, success: false }, undefined])
+  expect((await readRecords('Tracking')).map(({ id }) => id)).toEqual(['before', 'after'])
+  expect(log).toHaveBeenCalledTimes(1)
+  log.mockRestore()
+})
+
+test('the profile keeps a change that a download does not know yet', async () => {
+  const mother = { name: 'Anna', username: 'anna', units: 'metrical' }
+  await saveLocal('UserMotherProfile', [{ username: 'anna', mother }])
+  await mergeFromServer('UserMotherProfile', [
+    { username: 'anna', mother: { ...mother, units: 'imperial' } },
+  ])
+  expect(await getUnsent('UserMotherProfile', 'anna')).toMatchObject([{ mother }])
+})
