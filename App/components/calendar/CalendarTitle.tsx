@@ -1,0 +1,85 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { currentLocale, t } from '#/i18n'
+import { Icon } from '#/Images/icons'
+import { languageCode, monthsNameFunc } from '#/shell/locale'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { type Month, partsOf } from './days'
+
+interface Props {
+  month: Month
+  isChoosingYear: boolean
+  /** The month's name was pressed. */
+  onPress: () => void
+  /** An arrow was pressed: one page back or ahead. */
+  onMove: (pages: 1 | -1) => void
+}
+
+/** Says which month shows, and leads to the others. */
+export function CalendarTitle({ month, isChoosingYear, onPress, onMove }: Props) {
+  const { text: color } = useAppearance()
+  return (
+    <View style={styles.row}>
+      <Arrow
+        icon="previous"
+        label={t('accessibility_labels.last_month')}
+        onPress={() => onMove(-1)}
+      />
+      <TouchableOpacity
+        accessibilityRole="button"
+        aria-expanded={isChoosingYear}
+        onPress={() => onPress()}
+        style={styles.title}
+      >
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.titleText, { color }]}>
+          {isChoosingYear ? selectYear() : monthTitle(month)}
+        </Text>
+        <Icon name={isChoosingYear ? 'up' : 'down'} size={16} color={Colors.rgb_888B8D} />
+      </TouchableOpacity>
+      <Arrow icon="next" label={t('accessibility_labels.next_month')} onPress={() => onMove(1)} />
+    </View>
+  )
+}
+
+const selectYear = () => (currentLocale().includes('ar') ? 'حدد السنة' : 'Select Year')
+
+/** "March 2024" */
+export function monthTitle(month: Month): string {
+  const { year, index } = partsOf(month)
+  return `${monthsNameFunc(languageCode())[index]} ${year}`
+}
+
+interface ArrowProps {
+  icon: 'previous' | 'next'
+  label: string
+  onPress: () => void
+}
+
+function Arrow({ icon, label, onPress }: ArrowProps) {
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      aria-label={label}
+      onPress={() => onPress()}
+      style={styles.arrow}
+    >
+      <Icon name={icon} size={24} color={Colors.rgb_888B8D} />
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 4 },
+  title: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 48,
+  },
+  titleText: { ...Fonts.style.bold_18, flexShrink: 1 },
+  arrow: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+})

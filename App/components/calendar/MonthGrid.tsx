@@ -1,0 +1,142 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { currentLocale, t } from '#/i18n'
+import { weekdaysArab, weekdaysArabMetric } from '#/shell/locale'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { monthTitle } from './CalendarTitle'
+import { type Day, isWithin, type Limits, type Month, weeksOf } from './days'
+
+interface Props {
+  month: Month
+  firstWeekday: 0 | 1
+  today: Day
+  /** First and last marked day, which may be one. */
+  start: Day
+  end: Day
+  limits: Limits
+  onDayPress: (day: Day) => void
+}
+
+/** The days of one month under the names of the weekdays. */
+export function MonthGrid({ month, firstWeekday, limits, onDayPress, ...marks }: Props) {
+  const { text: color } = useAppearance()
+  return (
+    <View>
+      <View aria-hidden style={styles.week}>
+        {weekdayNames(firstWeekday).map((name) => (
+          <Text
+            key={name}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            maxFontSizeMultiplier={1.2}
+            style={[styles.weekday, { color }]}
+          >
+            {name}
+          </Text>
+        ))}
+      </View>
+      {weeksOf(month, firstWeekday).map((week, place) => (
+        <View key={place} style={styles.week}>
+          {week.map((day, weekday) => (
+            <View key={weekday} style={styles.cell}>
+              {day && (
+                <DayButton
+                  {...marks}
+                  day={day}
+                  disabled={!isWithin(day, limits)}
+                  onPress={() => onDayPress(day)}
+                />
+              )}
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function weekdayNames(firstWeekday: 0 | 1): readonly string[] {
+  if (currentLocale().includes('ar')) return firstWeekday ? weekdaysArabMetric : weekdaysArab
+  const sunday = t('days.s1')
+  const others = [t('days.m'), t('days.t1'), t('days.w'), t('days.t2'), t('days.f'), t('days.s2')]
+  return firstWeekday ? [...others, sunday] : [sunday, ...others]
+}
+
+interface DayButtonProps extends Pick<Props, 'today' | 'start' | 'end'> {
+  day: Day
+  disabled: boolean
+  onPress: () => void
+}
+
+function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps) {
+  const { text } = useAppearance()
+  const isEnd = day === start || day === end
+  const isMarked = day >= start && day <= end
+  const number = Number(day.slice(8))
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${number} ${monthTitle(day)}`}
+      aria-selected={isMarked}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.day}
+    >
+      {isMarked && start !== end && (
+        <View
+          style={[styles.band, day === start && styles.bandStart, day === end && styles.bandEnd]}
+        />
+      )}
+      <View style={[styles.circle, day === today && styles.today, isEnd && styles.chosen]}>
+        <Text
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={[
+            disabled ? styles.numberBeyond : styles.number,
+            { color: isMarked ? Colors.rgb_000000 : text },
+          ]}
+        >
+          {number}
+        </Text>
+      </View>
+    </Pressable>
+  )
+}
+
+const circle = 44
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row' },
+  weekday: {
+    ...Fonts.style.bold_12,
+    flex: 1,
+    paddingVertical: 6,
+    textAlign: 'center',
+    opacity: 0.6,
+  },
+  cell: { flex: 1, height: 50 },
+  day: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  band: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    height: circle,
+    backgroundColor: Colors.rgb_feeb99,
+  },
+  bandStart: { start: '50%' },
+  bandEnd: { end: '50%' },
+  circle: {
+    width: circle,
+    height: circle,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: circle / 2,
+  },
+  today: { borderWidth: 1.5, borderColor: Colors.rgb_898d8d_6 },
+  chosen: { borderWidth: 0, backgroundColor: Colors.rgb_ffcd00 },
+  number: { ...Fonts.style.bold_16 },
+  /** A day that can't be chosen is lighter in weight. */
+  numberBeyond: { ...Fonts.style.regular_16 },
+})

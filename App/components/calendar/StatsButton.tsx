@@ -1,0 +1,52 @@
+import { PixelRatio, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { labelOfPeriod, type Period, periods } from './periods'
+
+interface Props {
+  selected?: Period
+  onPress: (period: Period) => void
+}
+
+/** The periods that the statistics can be asked for. */
+export function StatsButton({ selected, onPress }: Props) {
+  const width = PixelRatio.getFontScale() > 1.2 ? '40%' : '28%'
+  return (
+    <View style={styles.buttons}>
+      {periods.map((period) => (
+        <TouchableOpacity
+          key={period}
+          accessibilityRole="button"
+          aria-selected={period === selected}
+          onPress={() => onPress(period)}
+          style={[styles.button, { flexBasis: width }, period === selected && styles.chosen]}
+        >
+          <Text
+            maxFontSizeMultiplier={fontScaleCap.text}
+            style={[styles.title, period === selected && styles.chosenTitle]}
+          >
+            {labelOfPeriod(period)}
+          </Text>
+        </TouchableOpacity>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 12 },
+  button: {
+    flexGrow: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderRadius: 10,
+    backgroundColor: Colors.rgb_f5f5f5,
+  },
+  chosen: { backgroundColor: '#606060' },
+  title: { ...Fonts.style.bold_16, textAlign: 'center', color: Colors.rgb_000000 },
+  chosenTitle: { color: Colors.white },
+})

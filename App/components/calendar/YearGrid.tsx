@@ -1,0 +1,61 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { type Limits } from './days'
+
+export const yearsOnPage = 12
+
+interface Props {
+  /** The year that shows now. */
+  year: number
+  limits: Limits
+  onPress: (year: number) => void
+}
+
+export function YearGrid({ year, limits, onPress }: Props) {
+  const { text } = useAppearance()
+  const first = Math.floor(year / yearsOnPage) * yearsOnPage
+  const isBeyond = (other: number) =>
+    String(other) < limits.from.slice(0, 4) ||
+    (limits.to !== '' && String(other) > limits.to.slice(0, 4))
+  return (
+    <View style={styles.grid}>
+      {Array.from({ length: yearsOnPage }, (_, place) => first + place).map((other) => (
+        <TouchableOpacity
+          key={other}
+          accessibilityRole="button"
+          aria-selected={other === year}
+          disabled={isBeyond(other)}
+          onPress={() => onPress(other)}
+          style={[styles.year, other === year && styles.chosen]}
+        >
+          <Text
+            maxFontSizeMultiplier={fontScaleCap.text}
+            style={[
+              isBeyond(other) ? Fonts.style.regular_18 : Fonts.style.bold_18,
+              { color: other === year ? Colors.rgb_000000 : text },
+            ]}
+          >
+            {other}
+          </Text>
+        </TouchableOpacity>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** As high as a month. */
+  grid: { flexDirection: 'row', flexWrap: 'wrap', height: 327, alignContent: 'space-evenly' },
+  year: {
+    width: '33.33%',
+    minHeight: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+  },
+  chosen: { backgroundColor: Colors.rgb_ffcd00 },
+})

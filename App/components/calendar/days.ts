@@ -1,0 +1,56 @@
+/**
+ * Days of the calendar and their order in a month. A day is its text, "2024-03-05", so that two days
+ * compare as texts do and no clock change can move one.
+ */
+import { formatDate, type Moment } from '#/shell/dates'
+
+export type Day = string
+
+/** "2024-03" */
+export type Month = string
+
+const dayLength = 86_400_000
+
+/** The day of a moment in the phone's zone; also of "2024/03/05". "" for what is no date. */
+export function dayOf(moment: Moment | null | undefined): Day {
+  if (moment === null || moment === undefined) return ''
+  const date = typeof moment === 'string' ? moment.replaceAll('/', '-') : moment
+  return formatDate(date, 'YYYY-MM-DD')
+}
+
+export function addDays(day: Day, count: number): Day {
+  return new Date(Date.parse(day) + count * dayLength).toISOString().slice(0, 10)
+}
+
+export function addMonths(month: Month, count: number): Month {
+  const { year, index } = partsOf(month)
+  return new Date(Date.UTC(year, index + count)).toISOString().slice(0, 7)
+}
+
+/** The month's number begins at 0. */
+export function partsOf(month: Month): { year: number; index: number } {
+  return { year: Number(month.slice(0, 4)), index: Number(month.slice(5, 7)) - 1 }
+}
+
+/** The month in rows of seven, with nothing in the places of the months beside it. */
+export function weeksOf(month: Month, firstWeekday: 0 | 1): (Day | null)[][] {
+  const first = `${month}-01`
+  const before = (new Date(first).getUTCDay() - firstWeekday + 7) % 7
+  // Six rows for every month: what stands below the calendar must not move under the thumb.
+  return Array.from({ length: 6 }, (_, week) =>
+    Array.from({ length: 7 }, (_, weekday) => {
+      const day = addDays(first, week * 7 + weekday - before)
+      return day.startsWith(month) ? day : null
+    }),
+  )
+}
+
+export interface Limits {
+  /** "" where there is no limit. */
+  from: Day
+  to: Day
+}
+
+export function isWithin(day: Day, { from, to }: Limits): boolean {
+  return day >= from && (!to || day <= to)
+}

@@ -1,0 +1,138 @@
+import { StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { deviceLocale } from '#/platform/locale'
+import { Fonts, Metrics } from '#/shell/theme'
+
+import { BoxSwitch } from './BoxSwitch'
+import { type EntryTimes, type RowKind, setTime, showSide } from './entryTimes'
+import { TimeEntryField } from './TimeEntryField'
+import { shownTime, withHalf, withTime } from './wallTime'
+
+interface Props {
+  times: EntryTimes
+  onChange: (times: EntryTimes) => void
+  /** The date of a row was pressed. Without it the rows show no dates. */
+  showCalendar?: (row: RowKind) => void
+}
+
+/** The rows in which the times of an entry are set: one, or a start and an end, or both sides of them. */
+export function CalendarTimers({ times, onChange, showCalendar }: Props) {
+  const { showStartEndTime, dualTimer, differentDates } = times.rules
+  const row = { times, onChange, showCalendar }
+  const left = t('breastfeeding_pump.left')
+  const right = t('breastfeeding_pump.right')
+
+  if (!showStartEndTime) return <TimeRow {...row} kind="default" title={t('calendar.time')} />
+  if (!dualTimer)
+    return (
+      <View style={styles.rows}>
+        <TimeRow {...row} kind="default" />
+        <TimeRow {...row} kind="end" isLast />
+      </View>
+    )
+  if (!differentDates)
+    return (
+      <View style={styles.rows}>
+        <SideSwitch times={times} onChange={onChange} />
+        <TimeRow {...row} kind={times.side} side={times.side === 'right' ? right : left} />
+        <TimeRow {...row} kind="end" isLast />
+      </View>
+    )
+  return (
+    <View style={styles.rows}>
+      <SideTitle side={left} />
+      <TimeRow {...row} kind="default" side={left} />
+      <TimeRow {...row} kind="end" side={left} />
+      <SideTitle side={right} />
+      <TimeRow {...row} kind="right" side={right} />
+      <TimeRow {...row} kind="end" side={right} isLast />
+    </View>
+  )
+}
+
+interface RowProps extends Props {
+  kind: RowKind
+  title?: string
+  /** Named for whoever can't see where the row stands. */
+  side?: string
+  /** Below it stands why the times can't be true. */
+  isLast?: boolean
+}
+
+function TimeRow({ times, onChange, showCalendar, kind, title, side, isLast = false }: RowProps) {
+  const is12Hour = !deviceLocale.uses24HourClock()
+  const time = times.shown[kind]
+  const { hour, min, half } = shownTime(time, is12Hour)
+  const set = (next: string) => onChange(setTime(times, kind, next, now()))
+  const ownTitle = title ?? t(kind === 'end' ? 'calendar.end_time' : 'calendar.start_time')
+  return (
+    <TimeEntryField
+      title={ownTitle}
+      accessibilityTitleLabel={side && `${sideName(side)}, ${ownTitle}`}
+      hour={hour}
+      min={min}
+      onConfirmButton={(newHour, newMin) => set(withTime(time, newHour, newMin, is12Hour))}
+      is12Hour={is12Hour}
+      initialAmPm={half}
+      onSwitchValueChange={(newHalf) => set(withHalf(time, newHalf))}
+      showDateBar={Boolean(showCalendar)}
+      dateSelected={time}
+      showCalendar={() => showCalendar?.(kind)}
+      validationMessage={isLast && times.problem ? t(times.problem) : null}
+    />
+  )
+}
+
+const sideName = (side: string) => `${side} ${t('calendar.side')}`
+
+function SideTitle({ side }: { side: string }) {
+  const { text: color } = useAppearance()
+  return (
+    <Text
+      role="heading"
+      maxFontSizeMultiplier={fontScaleCap.text}
+      style={[styles.sideTitle, { color }]}
+    >
+      {sideName(side)}
+    </Text>
+  )
+}
+
+/** Chooses the side whose start shows. */
+function SideSwitch({ times, onChange }: Pick<Props, 'times' | 'onChange'>) {
+  const { text: color } = useAppearance()
+  return (
+    <View style={styles.sideRow}>
+      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.side, { color }]}>
+        {t('calendar.side')}
+      </Text>
+      <BoxSwitch
+        activeSwitch={times.side === 'right' ? 2 : 1}
+        onValueChange={(position) =>
+          onChange(showSide(times, position === 2 ? 'right' : 'default', now()))
+        }
+        text1={t('breastfeeding_pump.left')}
+        text2={t('breastfeeding_pump.right')}
+        accessibilityLabel={t('calendar.side')}
+        width={180}
+        largeWidth={240}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 12 },
+  sideRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: Metrics.moderateScale._12,
+  },
+  side: { ...Fonts.style.bold_16 },
+  sideTitle: { ...Fonts.style.bold_25, paddingHorizontal: Metrics.moderateScale._12 },
+})

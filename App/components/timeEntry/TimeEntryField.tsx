@@ -1,0 +1,200 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { CustomSpinner } from '#/components/wheel'
+import { t } from '#/i18n'
+import { formatDate, getDateFormat, type Moment, type PickerColumn } from '#/shell/dates'
+import { Colors, Fonts, Metrics, moderateScale } from '#/shell/theme'
+
+import { BoxSwitch } from './BoxSwitch'
+import { type HalfOfDay } from './wallTime'
+
+interface Props {
+  title: string
+  /** Digits in the form of the phone's clock; none show as "00". */
+  hour: string
+  min: string
+  /** Both have two digits. */
+  onConfirmButton: (hour: string, min: string) => void
+  is12Hour?: boolean
+  /** The half of the day that a 12-hour time lies in. */
+  initialAmPm?: HalfOfDay
+  onSwitchValueChange?: (half: HalfOfDay) => void
+  showDateBar?: boolean
+  dateSelected?: Moment
+  /** The date was pressed. */
+  showCalendar?: () => void
+  /** True: the field is locked. */
+  ableToOpen?: boolean
+  /** Shown below while the time can't be true. */
+  validationMessage?: string | null
+  /** What the row sets, where the title alone doesn't tell it from the others. */
+  accessibilityTitleLabel?: string
+}
+
+/** A row that shows a time, with its date where asked for, and lets the user pick another. */
+export function TimeEntryField(props: Props) {
+  const { title, is12Hour = false, ableToOpen: isLocked = false } = props
+  const { accessibilityTitleLabel: name = title } = props
+  const { text: color } = useAppearance()
+  const [isOpen, setOpen] = useState(false)
+  const date = useShortDate(props.showDateBar ? props.dateSelected : undefined)
+  const time = `${two(props.hour)}  :  ${two(props.min)}`
+
+  return (
+    <View>
+      <View style={styles.row}>
+        <Text
+          aria-label={name}
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={[styles.title, { color }]}
+        >
+          {title}
+        </Text>
+        <View style={styles.controls}>
+          {props.showDateBar && (
+            <Box
+              label={`${name}, ${date}`}
+              text={date}
+              disabled={isLocked}
+              onPress={() => props.showCalendar?.()}
+            />
+          )}
+          <Box
+            label={`${name}, ${time}`}
+            text={time}
+            disabled={isLocked}
+            onPress={() => setOpen(true)}
+          />
+          {is12Hour && <HalfSwitch {...props} name={name} />}
+        </View>
+      </View>
+      {props.validationMessage && (
+        <Text
+          role="alert"
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={styles.validationMessage}
+        >
+          {props.validationMessage}
+        </Text>
+      )}
+      <CustomSpinner
+        showSpinner={isOpen}
+        title={title}
+        pickerArray={is12Hour ? clock12 : clock24}
+        initialTimer={{
+          hours: Number(props.hour) || (is12Hour ? 12 : 0),
+          mins: Number(props.min),
+          sec: 0,
+        }}
+        closeSpinner={(action, values) => {
+          setOpen(false)
+          if (action === 'confirm') props.onConfirmButton(two(values.hours), two(values.mins))
+        }}
+      />
+    </View>
+  )
+}
+
+const two = (value: string | number) => String(value).padStart(2, '0')
+
+const minutes: PickerColumn = { id: 'mins', label: '', min: 0, max: 59 }
+const clock12: PickerColumn[] = [{ id: 'hours', label: '', min: 1, max: 12 }, minutes]
+const clock24: PickerColumn[] = [{ id: 'hours', label: '', min: 0, max: 23 }, minutes]
+
+/** The date in short, as the user's locale writes it. */
+function useShortDate(moment: Moment | undefined): string {
+  const day = moment === undefined ? '' : formatDate(moment, 'YYYY-MM-DD')
+  const [date, setDate] = useState('')
+  useEffect(() => {
+    let isCurrent = true
+    void getDateFormat(day, true).then((text) => isCurrent && setDate(text))
+    return () => {
+      isCurrent = false
+    }
+  }, [day])
+  return date
+}
+
+interface BoxProps {
+  label: string
+  text: string
+  disabled: boolean
+  onPress: () => void
+}
+
+function Box({ label, text, disabled, onPress }: BoxProps) {
+  const { text: color } = useAppearance()
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.box}
+    >
+      <Text
+        numberOfLines={1}
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.boxText, { color }]}
+      >
+        {text}
+      </Text>
+    </TouchableOpacity>
+  )
+}
+
+function HalfSwitch({ name, ...props }: Props & { name: string }) {
+  const [am, pm] = [t('calendar.is_am'), t('calendar.is_pm')]
+  // Some languages write them out.
+  const isShort = pm.length < 5
+  return (
+    <BoxSwitch
+      activeSwitch={props.initialAmPm}
+      onValueChange={props.onSwitchValueChange}
+      text1={am}
+      text2={pm}
+      accessibilityLabel={`${name}, ${am}/${pm}`}
+      ableToOpen={props.ableToOpen}
+      width={isShort ? 70 : moderateScale(105)}
+      largeWidth={isShort ? 146.7 : 163}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingHorizontal: Metrics.moderateScale._12,
+  },
+  title: { ...Fonts.style.bold_16, flexShrink: 1 },
+  controls: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 8,
+  },
+  box: {
+    minWidth: 84,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    borderRadius: Metrics.moderateScale._8,
+    backgroundColor: Colors.rgb_898d8d33,
+  },
+  boxText: { ...Fonts.style.bold_16, fontVariant: ['tabular-nums'] },
+  validationMessage: {
+    ...Fonts.style.bold_16,
+    marginTop: 8,
+    textAlign: 'center',
+    color: 'rgb(225,41,50)',
+  },
+})
