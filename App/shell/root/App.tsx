@@ -1,10 +1,11 @@
 /** The app's root. Loading this module creates the store, which starts restoring the saved state. */
 import { useEffect, useState } from 'react'
-import { Appearance, Dimensions } from 'react-native'
+import { Appearance, Dimensions, LogBox } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { loadAsync } from 'expo-font'
 import { Provider } from 'react-redux'
 
+import { ToastHost } from '#/components/toast'
 import { setI18nConfig } from '#/i18n'
 import { launchScreen } from '#/platform/launchScreen'
 import { DirectionRoot } from '#/platform/layoutDirection'
@@ -20,6 +21,9 @@ import { RootContainer } from './RootContainer'
 import { SplashScreen } from './SplashScreen'
 
 launchScreen.keep()
+// Warnings are for the console, not to lie over the app's own screens.
+LogBox.ignoreAllLogs()
+
 const store = rootStore()
 const systemTheme = Appearance.getColorScheme()
 store.dispatch(AppActions.darkMode(systemTheme === 'dark' ? 'dark' : 'light'))
@@ -57,6 +61,7 @@ export function App() {
           {isReady ? (
             <ErrorBoundary>
               <RootContainer />
+              <ToastHost />
             </ErrorBoundary>
           ) : (
             <SplashScreen />

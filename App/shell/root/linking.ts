@@ -4,7 +4,8 @@ import { getStateFromPath, type LinkingOptions } from '@react-navigation/native'
 import { type Routes } from '#/shell/navigation'
 
 export const linking: LinkingOptions<Routes> = {
-  prefixes: ['ridareDizivi://'],
+  // Browsers write a scheme in small letters.
+  prefixes: ['ridareDizivi://', 'ridaredizivi://'],
   config: { screens: { Tabs: 'open' } },
   // The app starts with the tabs anyway, and needn't wait for the phone to tell which link it was.
   getInitialURL: () => null,

@@ -5,9 +5,13 @@
 import { type ComponentType } from 'react'
 
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
+import { NappyTrackingScreen, TrackingScreen } from '#/tracking'
 
 type GetComponent = () => ComponentType
 
 export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {}
 
-export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = []
+export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
+  ['TrackingScreen', () => TrackingScreen],
+  ['NappyTrackingScreen', () => NappyTrackingScreen],
+]
