@@ -23,6 +23,7 @@ const ids = (entries: readonly { id: string }[]) => entries.map(({ id }) => id)
 const journey = [
   ['over the ocean', '2026-02-28T23:30:00-10:00'],
   ['Auckland, late', '2026-03-01T23:00:00+13:00'],
+  ['Zurich, its offset misspelt', '2026-03-31T20:00:00+0200'],
   ['Zurich, evening', '2026-03-31T23:59:59+02:00'],
   ['Zurich, past midnight', '2026-04-01T00:00:00+02:00'],
 ] as const
@@ -33,10 +34,11 @@ test('an entry belongs to the day that it names; the order is that of the moment
     journey.map(([id, trackAt]) => ({ id, trackAt, trackingType: 5, babyId: 'baby' })),
   )
   const march = await getEntriesOfDays('baby', { from: '2026-03-01', to: '2026-03-31' })
-  expect(ids(march)).toEqual(['Zurich, evening', 'Auckland, late'])
+  expect(ids(march)).toEqual(['Zurich, evening', 'Zurich, its offset misspelt', 'Auckland, late'])
   expect(ids(await getEntriesOfType('baby', 5))).toEqual([
     'Zurich, past midnight',
     'Zurich, evening',
+    'Zurich, its offset misspelt',
     'Auckland, late',
     'over the ocean',
   ])

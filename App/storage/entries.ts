@@ -76,9 +76,3 @@ export function getEntriesOfPump(userName: string, pumpId: string): Promise<Trac
     sql`where pumpId = ${pumpId} and pumpRecordId >= 0 and userId = ${userName}`,
   )
 }
-
-/** The newest of all stored entries, whoever it is about; downloads begin where it stands. */
-export async function getNewestEntry(): Promise<Tracking | undefined> {
-  const [newest] = await queryRecords('Tracking', sql`${newestFirst} limit 1`)
-  return newest
-}

@@ -19,12 +19,12 @@ export function toStatement(query: SQL, beginning = ''): SqlStatement {
 export type Filter<Type extends RecordType> = Partial<StoredRecords[Type]>
 
 export function matching<Type extends RecordType>(type: Type, filter: Filter<Type>): SQL {
-  const conditions = tables[type].fields
-    .filter(({ name }) => name in filter)
-    .map(({ name, encode }) => {
-      const value = filter[name as keyof typeof filter] ?? null
-      return sql`${sql.identifier(name)} is ${value === null ? null : encode(value)}`
-    })
+  const conditions = Object.entries(filter).map(([name, value]) => {
+    const field = tables[type].fields.find((each) => each.name === name)
+    // Left out, a misspelt condition would match, and perhaps delete, everything.
+    if (!field) throw new Error(`${type} has no property ${name}`)
+    return sql`${sql.identifier(name)} is ${value == null ? null : field.encode(value)}`
+  })
   return conditions.length > 0 ? sql`where ${sql.join(conditions, sql` and `)}` : sql``
 }
 

@@ -133,8 +133,13 @@ export const TrackingSchema = sqliteTable(
     imagePath: words(),
     /** `id` of the linked milk container. */
     inventory: text(),
-    /** The moment of `trackAt`, in seconds since 1970: texts with different offsets don't sort. */
-    trackedAt: integer().generatedAlwaysAs((): SQL => sql`unixepoch(trackAt)`),
+    /**
+     * The moment of `trackAt`, in seconds since 1970: texts with different offsets don't sort. With an
+     * offset that can't be read it is hours off, but the entry still shows.
+     */
+    trackedAt: integer().generatedAlwaysAs(
+      (): SQL => sql`coalesce(unixepoch(trackAt), unixepoch(substr(trackAt, 1, 19)))`,
+    ),
     /** The day that the entry belongs to, wherever the phone is now. */
     trackedDay: text().generatedAlwaysAs((): SQL => sql`substr(trackAt, 1, 10)`),
   },

@@ -139,7 +139,7 @@ export const version6: readonly string[] = [
     createdAt TEXT NOT NULL DEFAULT '',
     imagePath TEXT NOT NULL DEFAULT '',
     inventory TEXT,
-    trackedAt INTEGER AS (unixepoch(trackAt)),
+    trackedAt INTEGER AS (coalesce(unixepoch(trackAt), unixepoch(substr(trackAt, 1, 19)))),
     trackedDay TEXT AS (substr(trackAt, 1, 10))
   )`,
   `CREATE INDEX TrackingByTime ON Tracking (babyId, trackedAt)`,
