@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     width: '90%',
     paddingTop: 24,
     paddingHorizontal: 20,
-    paddingBottom: 8,
+    paddingBottom: 16,
     borderRadius: 8,
     boxShadow: `0 2px 10px ${Colors.rgb_b9b9b9}`,
   },
