@@ -1,7 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { StyleSheet, Text, useWindowDimensions } from 'react-native'
+import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
+import Animated, {
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { SliderIndicator } from '#/components/pageIndicator'
@@ -35,20 +40,24 @@ export function Slider({ data, timer }: Props) {
   /** Arabic has the second slide to the left of the first. */
   const towardsNext = isRtl() ? 1 : -1
 
-  const show = (next: number) =>
-    // From one end to the other without passing all the slides between them.
-    setPlace({ index: next, isJump: Math.abs(next - index) > 1 })
-  const step = useEffectEvent(() => show(nextSlide(index, data.length, isRtl())))
+  const move = (toNext: (index: number) => number) =>
+    setPlace((place) => {
+      const next = toNext(place.index)
+      // From one end to the other it goes without passing all the slides between them.
+      return next in data ? { index: next, isJump: Math.abs(next - place.index) > 1 } : place
+    })
+  const step = useEffectEvent(() => move((index) => nextSlide(index, data.length, isRtl())))
   useEffect(() => {
     const ticking = setInterval(step, timer)
     return () => clearInterval(ticking)
   }, [timer])
 
   const swipe = (distance: number) => {
-    const next = index + Math.sign(distance * towardsNext)
-    if (Math.abs(distance) >= shortestSwipe && next in data) show(next)
+    if (Math.abs(distance) < shortestSwipe) return
+    move((index) => index + Math.sign(distance * towardsNext))
   }
   const drag = Gesture.Pan()
+    .withTestId('slider')
     .activeOffsetX([-10, 10])
     .onUpdate(({ translationX }) => pull.set(translationX))
     .onEnd(({ translationX }) => {
@@ -56,10 +65,10 @@ export function Slider({ data, timer }: Props) {
       pull.set(withTiming(0, { duration: glide }))
     })
 
-  const transitionDuration = isJump ? 0 : glide
+  const transitionDuration = useReducedMotion() || isJump ? 0 : glide
   return (
-    <GestureDetector gesture={drag}>
-      <View style={styles.window}>
+    <GestureHandlerRootView style={styles.window}>
+      <GestureDetector gesture={drag}>
         <Animated.View style={pulled}>
           <Animated.View
             style={[
@@ -92,15 +101,15 @@ export function Slider({ data, timer }: Props) {
             ))}
           </Animated.View>
         </Animated.View>
-        <SliderIndicator
-          itemCount={data.length}
-          currentIndex={index}
-          indicatorStyle={styles.dot}
-          indicatorActiveColor={Colors.rgb_ffcd00}
-          indicatorInActiveColor={Colors.rgb_bdc3c7}
-        />
-      </View>
-    </GestureDetector>
+      </GestureDetector>
+      <SliderIndicator
+        itemCount={data.length}
+        currentIndex={index}
+        indicatorStyle={styles.dot}
+        indicatorActiveColor={Colors.rgb_ffcd00}
+        indicatorInActiveColor={Colors.rgb_bdc3c7}
+      />
+    </GestureHandlerRootView>
   )
 }
 

@@ -2,10 +2,11 @@
  * The authorisation code flow with its proof key. In a browser the pages open in a window of their
  * own, and the entry of the app hands their answer back (see rootView).
  */
-import { AuthRequest, exchangeCodeAsync, makeRedirectUri } from 'expo-auth-session'
+import { AuthRequest, exchangeCodeAsync } from 'expo-auth-session'
 import { randomUUID } from 'expo-crypto'
 import { dismissAuthSession, openAuthSessionAsync } from 'expo-web-browser'
 
+import { returnAddress } from './returnAddress'
 import { type SignInAnswer, type SignInRequest, type SignInService } from './types'
 
 export type { SignInAnswer, SignInRequest, SignInService }
@@ -35,7 +36,7 @@ function nonceOf(idToken: string): unknown {
 
 async function authorise(request: SignInRequest): Promise<SignInAnswer> {
   const { clientId, authorizationEndpoint, tokenEndpoint } = request
-  const redirectUri = makeRedirectUri({ native: request.phoneRedirectAddress })
+  const redirectUri = returnAddress(request.phoneRedirectAddress)
   const nonce = randomUUID()
   const authorisation = new AuthRequest({
     clientId,

@@ -1,0 +1,98 @@
+import { files } from '#/platform/database/index.test-twin'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { service } from '#/platform/notifications/index.test-twin'
+import { createAppStore } from '#/state/createAppStore'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { reducers } from '#/state/reducers'
+import { TimerActions } from '#/state/timer'
+import { UserActions } from '#/state/user'
+import { deleteAllData } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
+import { mergeFromServer, saveLocal } from '#/storage/writes'
+
+import { accountOnPhone, clearPreviousAccount } from './previousAccount'
+import { bringUnsentBack } from './unsentRecords'
+
+const { store } = createAppStore(reducers, function* () {})
+const initial = store.getState()
+
+const entry = (id: string) => ({
+  ...{ id, trackingType: 4, trackAt: '2026-03-01T03:00:00+01:00', userId: 'nora', babyId: 'mia' },
+})
+
+/** Nora's phone: two entries and a deletion that were never sent, a reminder, a running stopwatch. */
+beforeEach(async () => {
+  await deleteAllData()
+  await mergeFromServer('UserMotherProfile', [{ username: 'nora' }])
+  await mergeFromServer('AddBaby', [{ babyId: 'mia', birthday: '2026-01-01', username: 'nora' }])
+  await mergeFromServer('Tracking', [entry('sent'), entry('deleted')])
+  await saveLocal('Tracking', [entry('first'), entry('second'), { id: 'deleted', isDeleted: true }])
+  const reminder = { reminderName: 'Vitamin D', category: 1, reminderType: 'FixedTime' }
+  const time = '2099-01-01T08:00:00+01:00'
+  await saveLocal('ReminderSchema', [{ ...reminder, id: '0012', time, userName: 'nora' }])
+  const notification = { title: 'Reminder', body: '', data: {}, pressAction: '', channelId: '' }
+  service.pending.set('12', {
+    notification: { ...notification, id: '12' },
+    time: 0,
+    repeats: 'daily',
+  })
+})
+
+test('another account finds nothing; what was never sent comes back with its owner', async () => {
+  GetterSetter.setSleepTimerInterval(
+    setInterval(() => store.dispatch(TimerActions.setSleepDuration(9)), 1),
+  )
+  for (const action of [
+    TimerActions.setSleepState('true'),
+    TimerActions.setBfBothDuration(60, 90),
+    HomeActions.setSelectedBaby({ babyId: 'mia' }),
+    UserActions.getOptedApiSuccess({
+      ...{ isOptedInForSms: true, isOptedInForMail: false, isOptedInForTesting: false },
+    }),
+    UserActions.caregiverInviteCodeSuccess({ code: '00', successId: 'A1B2' }, 'jonas'),
+  ]) {
+    store.dispatch(action)
+  }
+  await clearPreviousAccount('nora', store.dispatch)
+  await new Promise((resolve) => setTimeout(resolve, 20))
+
+  expect(await readRecords('Tracking')).toEqual([])
+  expect(await readRecords('AddBaby')).toEqual([])
+  expect(await readRecords('ReminderSchema')).toEqual([])
+  expect(service.pending.size).toBe(0)
+  const { timer, home, user } = store.getState()
+  expect(timer).toEqual(initial.timer)
+  expect(home).toMatchObject({ selected_baby: {}, onStopIntervals: false })
+  expect(user.getOptedResponse).toBeUndefined()
+  expect(user.caregiverInviteCodeResponse).toEqual([])
+
+  await bringUnsentBack('jonas')
+  expect(await readRecords('Tracking')).toEqual([])
+  await bringUnsentBack('nora')
+  expect(await getUnsent('Tracking', 'nora')).toMatchObject([entry('first'), entry('second')])
+  expect(await getUnsentDeletions('Tracking', 'nora')).toMatchObject([{ id: 'deleted' }])
+  expect(await readRecords('Tracking')).toHaveLength(3)
+})
+
+test('data that can not be deleted keeps the next account out, and loses nothing', async () => {
+  const file = files.get('records.db')!
+  file.run(`CREATE TRIGGER stuck BEFORE DELETE ON "Tracking" BEGIN SELECT RAISE(ABORT, ''); END`)
+  const log = jest.spyOn(console, 'warn').mockImplementation(() => {})
+  await expect(clearPreviousAccount('nora', store.dispatch)).rejects.toThrow()
+  expect(await readRecords('Tracking')).toHaveLength(4)
+  expect(store.getState().home.onStopIntervals).toBe(false)
+
+  file.run('DROP TRIGGER stuck')
+  await clearPreviousAccount('nora', store.dispatch)
+  expect(await readRecords('Tracking')).toEqual([])
+  log.mockRestore()
+})
+
+test('the phone belongs to the stored profile, or else to whoever signed out last', async () => {
+  await keyValueStore.setItem('user_last_loggedin_email', 'leyla')
+  expect(await accountOnPhone()).toBe('nora')
+  await deleteAllData()
+  expect(await accountOnPhone()).toBe('leyla')
+})

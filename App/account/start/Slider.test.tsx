@@ -1,0 +1,60 @@
+import 'react-native-gesture-handler/jestSetup'
+
+import { act, render, screen } from '@testing-library/react-native'
+import { State } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
+
+import { layout } from '#/platform/layoutDirection/index.test-twin'
+
+import { Slider } from './Slider'
+
+jest.useFakeTimers()
+
+const data = ['1', '2', '3'].map((title) => ({ title, desc: '' }))
+
+/** Hidden slides have no role. */
+const shown = () => screen.getByRole('heading').props.children
+
+function swipe(distance: number) {
+  fireGestureHandler(getByGestureTestId('slider'), [
+    { state: State.BEGAN },
+    { state: State.ACTIVE, translationX: 0 },
+    { translationX: distance },
+    { state: State.END, translationX: distance },
+  ])
+  act(() => jest.advanceTimersByTime(0))
+}
+
+afterEach(() => {
+  layout.rtl = false
+})
+
+test.each([
+  [false, ['2', '3', '1', '2']],
+  [true, ['3', '2', '1', '3']],
+])('mirrored %s, the slides take turns: %j', (isRtl, order) => {
+  layout.rtl = isRtl
+  render(<Slider data={data} timer={6000} />)
+  expect(shown()).toBe('1')
+  const seen = order.map(() => {
+    act(() => jest.advanceTimersByTime(6000))
+    return shown()
+  })
+  expect(seen).toEqual(order)
+})
+
+test.each([
+  [false, -1],
+  [true, 1],
+])('mirrored %s, a swipe brings the next slide, and the turns go on from there', (isRtl, side) => {
+  layout.rtl = isRtl
+  render(<Slider data={data} timer={6000} />)
+  swipe(-100 * side)
+  swipe(20 * side)
+  expect(shown()).toBe('1')
+  swipe(100 * side)
+  swipe(100 * side)
+  expect(shown()).toBe('3')
+  act(() => jest.advanceTimersByTime(6000))
+  expect(shown()).toBe(isRtl ? '2' : '1')
+})
