@@ -1,0 +1,116 @@
+import { use } from 'react'
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { CloseCross } from '#/components/headers'
+import { t } from '#/i18n'
+import { Colors, Fonts, verticalScale } from '#/shell/theme'
+
+export interface ListEntry {
+  readonly id: number
+  readonly value: string
+}
+
+interface Props {
+  headerText: string
+  data: readonly ListEntry[]
+  /** Called with the pressed entry. The sheet stays until its caller takes it away. */
+  getItem: (entry: ListEntry) => void
+  /** The `id` of the entry to mark. */
+  selectedValue?: number | string
+  /** Shown after each value. */
+  units?: string
+  /** With it there is a close button. */
+  close?: () => void
+}
+
+/** A sheet over the caller's screen with a list to choose from. */
+export function CustomMeasurementListView(props: Props) {
+  const { headerText, data, getItem, selectedValue, units, close } = props
+  const { isDark, text: color } = useAppearance()
+  const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0
+  return (
+    <View style={[styles.sheet, isDark && styles.dark]}>
+      <View style={styles.header}>
+        <Text
+          role="heading"
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={[styles.title, { color }]}
+        >
+          {headerText}
+        </Text>
+        {close && (
+          <Pressable
+            role="button"
+            aria-label={t('accessibility_labels.close_button')}
+            onPress={() => close()}
+            style={styles.close}
+          >
+            <CloseCross width={30} height={30} />
+          </Pressable>
+        )}
+      </View>
+      <FlatList
+        data={data}
+        keyExtractor={({ id }) => String(id)}
+        contentContainerStyle={{ paddingBottom: bottom }}
+        renderItem={({ item }) => {
+          const isSelected = String(item.id) === String(selectedValue)
+          return (
+            <Pressable
+              role="button"
+              aria-selected={isSelected}
+              onPress={() => getItem(item)}
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            >
+              <Text
+                maxFontSizeMultiplier={fontScaleCap.text}
+                style={[
+                  styles.value,
+                  { color: isSelected && !isDark ? Colors.rgb_646363 : color },
+                  isSelected && styles.selected,
+                ]}
+              >
+                {units ? `${item.value} ${units}` : item.value}
+              </Text>
+            </Pressable>
+          )
+        }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    ...StyleSheet.absoluteFill,
+    top: verticalScale(5),
+    borderTopStartRadius: 25,
+    borderTopEndRadius: 25,
+    backgroundColor: Colors.white,
+    boxShadow: `0 6px 6px ${Colors.rgba_0000004c}`,
+  },
+  dark: { backgroundColor: Colors.rgb_373838 },
+  header: { justifyContent: 'center', minHeight: 60, paddingHorizontal: 58 },
+  title: { ...Fonts.style.bold_18, textAlign: 'center' },
+  close: {
+    position: 'absolute',
+    end: 8,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  row: {
+    minHeight: verticalScale(50),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 0.5,
+    borderTopColor: Colors.rgb_979197,
+  },
+  pressed: { backgroundColor: Colors.rgb_898d8d33 },
+  value: { ...Fonts.style.regular_16 },
+  selected: { ...Fonts.style.bold_16 },
+})

@@ -1,0 +1,4 @@
+export { type AddressOption } from './addressOptions'
+export { CustomMeasurementListView, type ListEntry } from './CustomMeasurementListView'
+export { DialogSelectAddress } from './DialogSelectAddress'
+export { StatesList } from './StatesList'

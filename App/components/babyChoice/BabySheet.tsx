@@ -1,0 +1,147 @@
+import { useEffect, useState } from 'react'
+import { FlatList, Modal, Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { Backdrop } from '#/components/dialog'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { useAppNavigation } from '#/shell/navigation'
+import { Colors, Fonts } from '#/shell/theme'
+import { HomeActions } from '#/state/home'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { UserActions } from '#/state/user'
+import { getBabiesList } from '#/storage/babies'
+import { type AddBaby } from '#/storage/records'
+
+import { AddPicture, BabyRow } from './BabyRow'
+import { BabyPhoto } from './BabyPhoto'
+
+export interface BabyChoiceProps {
+  /** Read when the sheet appears. */
+  showBabySelectionModal?: boolean
+  /** The baby is the selected one by then. */
+  onBabyListPress?: (baby: AddBaby) => void
+  /** The sheet has closed, with a choice or without: time to take it away. */
+  cancelBabyPress: (isShown: false) => void
+}
+
+interface Props extends BabyChoiceProps {
+  /** Why the user has to choose. */
+  notice?: string
+}
+
+/** Lets the user choose the baby that the app shows and makes entries for. */
+export function BabySheet(props: Props) {
+  const { showBabySelectionModal = true, onBabyListPress, cancelBabyPress, notice } = props
+  const { isDark, surface, text } = useAppearance()
+  const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
+  const dispatch = useAppDispatch()
+  const navigation = useAppNavigation()
+  const [isShown, setShown] = useState(showBabySelectionModal)
+  const [babies, setBabies] = useState<AddBaby[]>([])
+  const nameColor = notice ? Colors.rgb_898d8d : text
+
+  useEffect(() => void getBabiesList().then(setBabies), [])
+
+  const close = () => {
+    setShown(false)
+    cancelBabyPress(false)
+  }
+
+  const choose = (baby: AddBaby) => {
+    setShown(false)
+    // Every screen changes with the baby, and the sheet shouldn't wait for them.
+    setTimeout(() => {
+      dispatch(HomeActions.setSelectedBaby(baby))
+      dispatch(UserActions.switchBaby(baby.babyId))
+      onBabyListPress?.(baby)
+      cancelBabyPress(false)
+    })
+  }
+
+  const addBaby = () => {
+    close()
+    navigation.navigate('AddBabyScreen')
+  }
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      visible={isShown}
+      onRequestClose={close}
+    >
+      <Backdrop isDark={isDark}>
+        <View style={[styles.sheet, { backgroundColor: surface }]}>
+          {notice && (
+            <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.notice}>
+              {notice}
+            </Text>
+          )}
+          <FlatList
+            data={babies}
+            keyExtractor={({ babyId }) => babyId}
+            style={styles.list}
+            renderItem={({ item }) => (
+              <BabyRow
+                picture={<BabyPhoto imagePath={item.imagePath} size={44} />}
+                text={item.name ?? ''}
+                color={nameColor}
+                isSelected={item.babyId === selected}
+                onPress={() => choose(item)}
+              />
+            )}
+            ListFooterComponent={
+              <BabyRow
+                picture={<AddPicture />}
+                text={t('generic.add_new_baby')}
+                color={nameColor}
+                onPress={addBaby}
+              />
+            }
+          />
+          <Pressable role="button" onPress={close} style={styles.cancel}>
+            <Text
+              maxFontSizeMultiplier={fontScaleCap.text}
+              style={[styles.cancelText, { color: notice || isDark ? Colors.rgb_ffcd00 : text }]}
+            >
+              {t('login.cancel')}
+            </Text>
+          </Pressable>
+        </View>
+      </Backdrop>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    position: 'absolute',
+    top: 50,
+    start: 0,
+    end: 0,
+    maxHeight: '85%',
+    paddingTop: 12,
+    borderBottomStartRadius: 15,
+    borderBottomEndRadius: 15,
+    boxShadow: `0 6px 6px ${Colors.rgba_0000004c}`,
+  },
+  notice: {
+    ...Fonts.style.bold_16,
+    marginHorizontal: 20,
+    marginBottom: 8,
+    color: Colors.rgb_898d8d,
+  },
+  list: { flexGrow: 0 },
+  cancel: {
+    alignSelf: 'flex-end',
+    justifyContent: 'center',
+    minWidth: 48,
+    minHeight: 48,
+    paddingHorizontal: 20,
+    marginBottom: 4,
+  },
+  cancelText: { ...Fonts.style.bold_14 },
+})

@@ -1,0 +1,72 @@
+import {
+  type ColorValue,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native'
+
+import { fontScaleCap } from '#/components/fontScale'
+import { Colors, Fonts } from '#/shell/theme'
+
+interface Props<Value> {
+  options: readonly { readonly value: Value; readonly label: string }[]
+  /** Without one nothing is chosen yet. */
+  value?: Value
+  /** Called when the choice changes. */
+  onChange: (value: Value) => void
+  textColor?: ColorValue
+  style?: StyleProp<ViewStyle>
+}
+
+/** Answers of which one can be chosen, one below the other unless `style` says otherwise. */
+export function RadioGroup<Value extends string | number>(props: Props<Value>) {
+  const { options, value: chosen, onChange, textColor = Colors.rgb_000000, style } = props
+  return (
+    <View role="radiogroup" style={style}>
+      {options.map(({ value, label }) => (
+        <Pressable
+          key={value}
+          role="radio"
+          aria-label={label}
+          aria-checked={value === chosen}
+          onPress={() => value !== chosen && onChange(value)}
+          style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+        >
+          <View style={styles.ring}>{value === chosen && <View style={styles.dot} />}</View>
+          <Text
+            maxFontSizeMultiplier={fontScaleCap.text}
+            style={[styles.label, { color: textColor }]}
+          >
+            {label}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    padding: 8,
+    borderRadius: 8,
+  },
+  pressed: { opacity: 0.6 },
+  ring: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 12,
+    borderColor: Colors.rgb_ffcd00,
+  },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: Colors.rgb_ffcd00 },
+  label: { ...Fonts.style.regular_16, flexShrink: 1 },
+})

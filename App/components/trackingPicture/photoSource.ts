@@ -1,0 +1,46 @@
+import { type DialogProps } from '#/components/dialog'
+import { t } from '#/i18n'
+import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
+
+import { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
+
+interface Props {
+  /** The picture's largest width and height. */
+  size: number
+  onPick: (picture: PickedPicture) => void
+  /** The dialog has done its work, with a picture or without. */
+  onClose: () => void
+}
+
+/** The dialog that asks where a photo is to come from: `<Dialog visible {...photoSource({ ... })} />`. */
+export function photoSource({ size, onPick, onClose }: Props): DialogProps {
+  const options = { maxWidth: size, maxHeight: size, quality: 1 }
+
+  const pick = async (pickPhoto: typeof photoPicker.takePhoto) => {
+    const picture = await pickPhoto(options).catch((error: unknown) =>
+      console.warn('No photo could be taken', error),
+    )
+    onClose()
+    if (picture) onPick(picture)
+  }
+
+  /** After a refusal the dialog stays open: the user can still choose from the library. */
+  const openCamera = async () => {
+    if (!(await checkPermission('camera')) && (await requestPermission('camera'))) {
+      const title = t('generic.camera_permission_title')
+      showPermissionDeniedAlert(title, t('generic.camera_permission'))
+    } else {
+      await pick(photoPicker.takePhoto)
+    }
+  }
+
+  return {
+    title: t('baby_information.select_photo'),
+    positive: t('baby_information.take_photo'),
+    positiveOnPress: () => void openCamera(),
+    negative: t('baby_information.choose_from_library'),
+    negativeOnPress: () => void pick(photoPicker.choosePhoto),
+    neutral: t('baby_information.cancel'),
+    neutralPress: onClose,
+  }
+}

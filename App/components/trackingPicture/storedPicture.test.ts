@@ -1,0 +1,28 @@
+import { serveDownload } from '#/platform/files/index.test-twin'
+import { files } from '#/platform/files'
+import { Constants } from '#/shell/constants'
+
+import { addressOfPicture } from './storedPicture'
+
+const onServer = (id: string) => `${Constants.BASE_URL}rest/tracking/picture/${id}`
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+})
+
+test('a picture seen once is there without a connection', async () => {
+  serveDownload(onServer('a1'), 'picture')
+  const address = await addressOfPicture('a1')
+  expect(address).toBe(files.addressOf('cache/Album/a1.png'))
+  serveDownload(onServer('a1'), '', 503)
+  expect(await addressOfPicture('a1')).toBe(address)
+})
+
+test.each([
+  ['missing', 'missing'],
+  ['../../documents/talvessa', '..%2F..%2Fdocuments%2Ftalvessa'],
+  ['a/b', 'a%2Fb'],
+])('%s is shown from the server and becomes no file', async (id, segment) => {
+  if (id !== 'missing') serveDownload(onServer(segment), 'picture')
+  expect(await addressOfPicture(id)).toBe(onServer(segment))
+})

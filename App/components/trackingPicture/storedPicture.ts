@@ -1,0 +1,20 @@
+import { files, isPlainName, pathIn } from '#/platform/files'
+import { Constants } from '#/shell/constants'
+
+/**
+ * Where a view finds the picture that the server holds under an id: in the phone's cache, which the
+ * album reads too. A picture never changes under its id, so it is downloaded once.
+ */
+export async function addressOfPicture(id: string): Promise<string> {
+  const onServer = `${Constants.BASE_URL}rest/tracking/picture/${encodeURIComponent(id)}`
+  const name = `${id}.png`
+  if (!isPlainName(name)) return onServer
+  const path = pathIn('cache', 'Album', name)
+  try {
+    if (!(await files.exists(path))) await files.download(onServer, path, { withSession: true })
+    return files.addressOf(path)
+  } catch (error) {
+    console.warn('A picture could not be downloaded', error)
+    return onServer
+  }
+}

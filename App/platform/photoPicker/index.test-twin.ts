@@ -1,0 +1,20 @@
+/** For unit tests: a user who picks `next`, the address of a photo, or cancels without one. */
+import { keepPicture } from './keepPicture'
+import { type PhotoPicker } from './types'
+
+export type * from './types'
+
+export const photos = { next: undefined as string | undefined, taken: 0, chosen: 0 }
+
+const pick = async () => (photos.next === undefined ? undefined : keepPicture(photos.next))
+
+export const photoPicker: PhotoPicker = {
+  async takePhoto() {
+    photos.taken += 1
+    return pick()
+  },
+  async choosePhoto() {
+    photos.chosen += 1
+    return pick()
+  },
+}

@@ -1,0 +1,60 @@
+import { StyleSheet, Text, View } from 'react-native'
+
+import { CustomMeasurementListView, DialogSelectAddress, StatesList } from '#/components/address'
+import { t } from '#/i18n'
+
+import { type Group } from './types'
+
+const nothing = () => {}
+
+const address = {
+  AddressLineOne: '1200 Chestnut Street',
+  City: 'Philadelphia',
+  State: 'PA',
+  PostalCode: '19107',
+}
+
+export const lists: Group = {
+  title: 'Addresses and lists',
+  fullScreen: true,
+  states: [
+    {
+      name: 'Address choice',
+      render: () => (
+        <>
+          <Text>{t('generic.care_giver_message').repeat(12)}</Text>
+          <DialogSelectAddress
+            title={t('opted.address_dialog_title')}
+            message={t('opted.address_dialog_desc')}
+            addresses={{
+              suggestedAddress: { ...address, AddressLineTwo: 'Apt 4B', PostalCode: '19107-2207' },
+              submittedAddress: { ...address, AddressLineTwo: 'apartment 4b' },
+            }}
+            onPressRadioButton={nothing}
+            positive={t('opted.address_dialog_positive')}
+            positiveOnPress={nothing}
+            negative={t('opted.address_dialog_nagetive')}
+          />
+        </>
+      ),
+    },
+    {
+      name: 'States',
+      render: () => (
+        <View style={styles.screen}>
+          <CustomMeasurementListView
+            headerText={t('generic.select_state')}
+            data={StatesList}
+            getItem={nothing}
+            selectedValue={9}
+            close={nothing}
+          />
+        </View>
+      ),
+    },
+  ],
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+})
