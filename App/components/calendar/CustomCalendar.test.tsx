@@ -31,7 +31,8 @@ function show(props: Props) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 
 test('a day picked keeps the time of day, and no later day than the last can be', () => {
-  show({ notShowTime: true, selectedDate: '2024-03-01T18:00:00+01:00' })
+  const maxDate = '2024/03/05'
+  show({ notShowTime: true, selectedDate: '2024-03-01T18:00:00+01:00', maxDate })
   press('6 March 2024')
   press('4 March 2024')
   press('5 March 2024')

@@ -18,7 +18,7 @@ import { now } from '#/platform/clock'
 import { type Moment } from '#/shell/dates'
 
 import { CalendarModal } from './CalendarModal'
-import { type Day, dayOf } from './days'
+import { dashed, type Day, dayOf } from './days'
 import { MonthCalendar } from './MonthCalendar'
 
 export interface CalendarProps {
@@ -56,8 +56,9 @@ export interface DateCalendarProps extends CalendarProps {
 }
 
 export function DateCalendar(props: DateCalendarProps) {
-  const { selectedDate, notShowTime = false, showStartEndTime = false } = props
+  const { notShowTime = false, showStartEndTime = false } = props
   const { dualTimer, durationInLimit, startEndDetainedValue } = props
+  const selectedDate = dashed(props.selectedDate)
   const [opened] = useState(() =>
     openTimes(
       { showStartEndTime, dualTimer, durationInLimit },

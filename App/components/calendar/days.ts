@@ -11,11 +11,14 @@ export type Month = string
 
 const dayLength = 86_400_000
 
-/** The day of a moment in the phone's zone; also of "2024/03/05". "" for what is no date. */
+/** Some screens write a day as "2024/03/05". */
+export function dashed<Given>(moment: Given): Given | string {
+  return typeof moment === 'string' ? moment.replaceAll('/', '-') : moment
+}
+
+/** The day of a moment in the phone's zone. "" for what is no date. */
 export function dayOf(moment: Moment | null | undefined): Day {
-  if (moment === null || moment === undefined) return ''
-  const date = typeof moment === 'string' ? moment.replaceAll('/', '-') : moment
-  return formatDate(date, 'YYYY-MM-DD')
+  return formatDate(dashed(moment) ?? '', 'YYYY-MM-DD')
 }
 
 export function addDays(day: Day, count: number): Day {

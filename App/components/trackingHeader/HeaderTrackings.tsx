@@ -1,0 +1,108 @@
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { Icon } from '#/Images/icons'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { BabyButton, type BabyButtonProps } from './BabyButton'
+import { CalendarButton, type CalendarButtonProps } from './CalendarButton'
+import { EntryTime, type EntryTimeProps } from './EntryTime'
+
+interface Props extends BabyButtonProps, CalendarButtonProps, EntryTimeProps {
+  title: string
+  onBackPress: () => void
+  /** The entry exists already: the way back is an arrow, and not the sign that puts a new one away. */
+  isEditable?: boolean
+  /** A row for the entry's time, in place of the calendar. */
+  hideCalendarIcon?: boolean
+  /** The way back and the title alone. */
+  hideCalendarNBaby?: boolean
+  /** How the baby's last entry of this kind ended. */
+  lastTrackingData?: string
+}
+
+/** The head of every screen where an entry is made or changed: whose it is, and of what time. */
+export function HeaderTrackings(props: Props) {
+  const { title, onBackPress, isEditable = false, lastTrackingData } = props
+  const { hideCalendarIcon: hasTimeRow = false, hideCalendarNBaby: isReduced = false } = props
+  const { text: color } = useAppearance()
+  return (
+    <View>
+      <View style={styles.row}>
+        <TouchableOpacity
+          accessibilityRole="button"
+          aria-label={t(
+            isEditable ? 'accessibility_labels.back_label' : 'accessibility_labels.down_label',
+          )}
+          onPress={() => onBackPress()}
+          style={styles.back}
+        >
+          <Icon name={isEditable ? 'back' : 'down'} size={30} color={Colors.rgb_fecd00} />
+        </TouchableOpacity>
+        <Text
+          role="heading"
+          numberOfLines={1}
+          maxFontSizeMultiplier={fontScaleCap.text}
+          style={[styles.title, { color }]}
+        >
+          {title}
+        </Text>
+        {!isReduced && (
+          <View style={styles.right}>
+            {!hasTimeRow && <CalendarButton {...props} />}
+            <BabyButton {...props} />
+          </View>
+        )}
+      </View>
+      {lastTrackingData && <LastTracking text={lastTrackingData} />}
+      {hasTimeRow && <EntryTime {...props} />}
+    </View>
+  )
+}
+
+function LastTracking({ text }: { text: string }) {
+  const { isDark, text: color } = useAppearance()
+  return (
+    <View style={[styles.last, { borderColor: isDark ? Colors.white : Colors.rgb_cecece }]}>
+      <Icon name="info" size={22} color={color} />
+      <Text
+        numberOfLines={2}
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.lastText, { color }]}
+      >
+        {t('breastfeeding_pump.last_tracking') + text}
+      </Text>
+    </View>
+  )
+}
+
+const isNarrow = Dimensions.get('window').width < 350
+
+const styles = StyleSheet.create({
+  row: { height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 64 },
+  back: {
+    position: 'absolute',
+    start: 10,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: isNarrow ? Fonts.style.bold_14 : Fonts.style.bold_17,
+  right: { position: 'absolute', end: 2, flexDirection: 'row' },
+  last: {
+    flexDirection: 'row',
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: 8,
+    maxWidth: '90%',
+    marginVertical: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+  },
+  lastText: { ...Fonts.style.regular_16, flexShrink: 1 },
+})

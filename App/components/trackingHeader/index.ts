@@ -1,0 +1,1 @@
+export { HeaderTrackings } from './HeaderTrackings'
