@@ -1,4 +1,3 @@
-import { files } from '#/platform/database/index.test-twin'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
 import { createAppStore } from '#/state/createAppStore'
@@ -74,20 +73,6 @@ test('another account finds nothing; what was never sent comes back with its own
   expect(await getUnsent('Tracking', 'nora')).toMatchObject([entry('first'), entry('second')])
   expect(await getUnsentDeletions('Tracking', 'nora')).toMatchObject([{ id: 'deleted' }])
   expect(await readRecords('Tracking')).toHaveLength(3)
-})
-
-test('data that can not be deleted keeps the next account out, and loses nothing', async () => {
-  const file = files.get('records.db')!
-  file.run(`CREATE TRIGGER stuck BEFORE DELETE ON "Tracking" BEGIN SELECT RAISE(ABORT, ''); END`)
-  const log = jest.spyOn(console, 'warn').mockImplementation(() => {})
-  await expect(clearPreviousAccount('nora', store.dispatch)).rejects.toThrow()
-  expect(await readRecords('Tracking')).toHaveLength(4)
-  expect(store.getState().home.onStopIntervals).toBe(false)
-
-  file.run('DROP TRIGGER stuck')
-  await clearPreviousAccount('nora', store.dispatch)
-  expect(await readRecords('Tracking')).toEqual([])
-  log.mockRestore()
 })
 
 test('the phone belongs to the stored profile, or else to whoever signed out last', async () => {

@@ -1,0 +1,10 @@
+/** For unit tests: a provider whose user has already made up her mind. */
+import { type SignInAnswer, type SignInRequest, type SignInService } from './types'
+
+export type { SignInAnswer, SignInRequest, SignInService }
+
+export const provider = {
+  answer: { kind: 'signedIn', idToken: 'id', refreshToken: 'refresh' } as SignInAnswer,
+}
+
+export const signInService: SignInService = { signIn: async () => provider.answer }
