@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
 
@@ -46,4 +46,14 @@ test('never confirms minutes that the chosen hour has no room for', () => {
   render(<Duration />)
   turn('hours', 'increment')
   expect(confirmed()).toEqual(['confirm', { hours: 1, mins: 39, sec: 0 }])
+})
+
+test('wheels that turn at the same time leave each other alone', () => {
+  render(<Duration />)
+  act(() => {
+    turn('hours', 'increment')
+    turn('sec', 'increment')
+    turn('sec', 'increment')
+  })
+  expect(confirmed()).toEqual(['confirm', { hours: 1, mins: 39, sec: 2 }])
 })

@@ -40,19 +40,21 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
   const scroll = useRef<ScrollView>(null)
   const [row, setRow] = useState(() => rowOf(strip, value))
   const [start] = useState({ x: 0, y: row * rowHeight })
-  const shown = valueAt(strip, row)
+  /** A fast wheel passes several numbers before it is drawn again. */
+  const reached = useRef(row)
 
   const jumpTo = (next: number) =>
     scroll.current?.scrollTo({ y: next * rowHeight, animated: false })
 
   const turnTo = (next: number) => {
-    if (next === row) return
+    if (next === reached.current) return
+    reached.current = next
     setRow(next)
     onChange(valueAt(strip, next))
   }
 
   const step = (rows: number) => {
-    const next = nearestRow(strip, row + rows)
+    const next = nearestRow(strip, reached.current + rows)
     turnTo(next)
     jumpTo(next)
   }
@@ -67,7 +69,7 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
 
   useEffect(() => {
     const wanted = rowOf(strip, value)
-    if (valueAt(strip, wanted) !== shown) jumpTo(wanted)
+    if (valueAt(strip, wanted) !== valueAt(strip, reached.current)) jumpTo(wanted)
   })
 
   const first = Math.max(0, Math.floor(row / batch) * batch - ahead)
@@ -82,7 +84,7 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
       aria-label={label}
       aria-valuemin={min}
       aria-valuemax={max}
-      aria-valuenow={shown}
+      aria-valuenow={valueAt(strip, row)}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={handleAction}
       style={styles.frame}

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { LinearGradient } from 'expo-linear-gradient'
 
@@ -31,6 +32,17 @@ const heads = {
 export function WheelPicker({ columns, values, onChange }: Props) {
   const { isDark, surface, text: color } = useAppearance()
   const clear = isDark ? '#00000000' : '#ffffff00'
+
+  /** Two wheels may turn at once, and neither may take back what the other just did. */
+  const latest = useRef(values)
+  useLayoutEffect(() => {
+    latest.current = values
+  })
+  const turn = (id: PickerColumn['id'], value: number) => {
+    latest.current = { ...latest.current, [id]: value }
+    onChange(latest.current)
+  }
+
   return (
     <View style={styles.columns}>
       <View style={styles.band} />
@@ -46,7 +58,7 @@ export function WheelPicker({ columns, values, onChange }: Props) {
             min={min}
             max={max}
             value={values[id]}
-            onChange={(value) => onChange({ ...values, [id]: value })}
+            onChange={(value) => turn(id, value)}
           />
         </View>
       ))}
