@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 
 import { CustomMeasurementListView, DialogSelectAddress, StatesList } from '#/components/address'
+import { CustomMeasurementsView } from '#/components/measurement'
 import { t } from '#/i18n'
 
 import { type Group } from './types'
@@ -15,7 +16,7 @@ const address = {
 }
 
 export const lists: Group = {
-  title: 'Addresses and lists',
+  title: 'Addresses, lists and measurements',
   fullScreen: true,
   states: [
     {
@@ -50,6 +51,17 @@ export const lists: Group = {
             close={nothing}
           />
         </View>
+      ),
+    },
+    {
+      name: 'Weight',
+      render: () => (
+        <CustomMeasurementsView
+          measurement="Weight"
+          value={3.45}
+          headerText={t('my_baby.weight')}
+          getMeasurement={nothing}
+        />
       ),
     },
   ],

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AmountEntry } from '#/components/measurement'
 import { CustomVolumeSlider, type CustomVolumeSliderProps } from '#/components/ruler'
 import { Fonts } from '#/shell/theme'
 
@@ -59,6 +60,12 @@ export const rulers: Group = {
           decimalPlaces={3}
           value={12.345}
         />
+      ),
+    },
+    {
+      name: 'With a field to type into',
+      render: () => (
+        <AmountEntry unit="oz" maximum={34} start={4.3} onChange={() => {}} label="Volume" />
       ),
     },
     { name: 'At its end', render: () => <Ruler {...ml} value={1006} /> },

@@ -1,0 +1,75 @@
+import { use, useEffect, useState } from 'react'
+import { Modal, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+
+import { useAppearance } from '#/components/appearance'
+import { HeaderTitle } from '#/components/headers'
+import { getHeightMaxvalue, getHeightUnits, getWeightMaxvalue, getWeightUnits } from '#/shell/units'
+
+import { AmountEntry } from './AmountEntry'
+import { type MeasuringUnit } from './unitMarks'
+
+interface Props {
+  measurement: 'Height' | 'Weight'
+  /** In the unit that the sheet will show, which is the user's own. */
+  value: number
+  headerText: string
+  /** Called with the amount when the user leaves by the header's arrow. The caller closes the sheet. */
+  getMeasurement: (value: number) => void
+  showInput?: boolean
+}
+
+const sources = {
+  Height: { unit: getHeightUnits, maximum: getHeightMaxvalue },
+  Weight: { unit: getWeightUnits, maximum: getWeightMaxvalue },
+} as const
+
+/** A sheet over the whole screen for a baby's length or weight. */
+export function CustomMeasurementsView(props: Props) {
+  const { measurement, value, headerText, getMeasurement, showInput } = props
+  const { surface } = useAppearance()
+  const { top, bottom } = use(SafeAreaInsetsContext) ?? { top: 0, bottom: 0 }
+  const [reading, setReading] = useState(value)
+  const [scale, setScale] = useState<{ unit: MeasuringUnit; maximum: number }>()
+
+  useEffect(() => {
+    const source = sources[measurement]
+    void Promise.all([source.unit(), source.maximum()]).then(([unit, maximum]) =>
+      setScale({ unit, maximum }),
+    )
+  }, [measurement])
+
+  return (
+    <Modal
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="slide"
+      aria-label={headerText}
+      // The system's way back would leave open whether the amount counts.
+      onRequestClose={() => {}}
+    >
+      <View style={[styles.sheet, { backgroundColor: surface, paddingTop: top }]}>
+        <HeaderTitle title={headerText} onBackPress={() => getMeasurement(reading)} />
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.content, { paddingBottom: bottom + 50 }]}
+        >
+          {scale && (
+            <AmountEntry
+              {...scale}
+              start={value}
+              onChange={setReading}
+              label={headerText}
+              showInput={showInput}
+            />
+          )}
+        </ScrollView>
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1 },
+  content: { flexGrow: 1, justifyContent: 'center' },
+})
