@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { CustomTextInput } from '#/components/input'
+import { t } from '#/i18n'
+import { Colors } from '#/shell/theme'
+
+interface Props {
+  note: string
+  onChange: (note: string) => void
+  isLocked: boolean
+}
+
+/** The note of an entry, on a line of its own. */
+export function NoteField({ note, onChange, isLocked }: Props) {
+  const { text: color } = useAppearance()
+  return (
+    <CustomTextInput
+      value={note}
+      onChangeText={(_, text) => onChange(text)}
+      placeholder={t('nappy_tracking.add_note')}
+      placeholderTextColor={Colors.rgb_898d8d}
+      multiline
+      maxLength={1000}
+      maxHeight={200}
+      enableDoneButton
+      ableToOpen={isLocked}
+      textStyles={[styles.text, { color }]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { borderWidth: 0, borderBottomWidth: 1, borderRadius: 0 },
+})

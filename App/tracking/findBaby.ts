@@ -1,0 +1,15 @@
+import { getBabiesList } from '#/storage/babies'
+import { getMotherProfile } from '#/storage/profile'
+import { type AddBaby } from '#/storage/records'
+
+/**
+ * The baby that entries are about: the selected one, or what the phone has stored while the store
+ * doesn't know yet. The store's list won't do: every request for it empties it first.
+ */
+export async function findBaby(selected: Partial<AddBaby>): Promise<Partial<AddBaby> | undefined> {
+  if (selected.babyId) return selected
+  const babies = await getBabiesList()
+  const profile = await getMotherProfile().catch(() => undefined)
+  const current = profile?.mother?.currentBabyClientId
+  return babies.find(({ babyId }) => babyId === current) ?? babies[0]
+}

@@ -1,0 +1,101 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { currentLocale, isRtl, t } from '#/i18n'
+import { BreastDrawing } from '#/Images/breasts'
+import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+
+import { type Sides } from './breastfeeding'
+import { TimedMark } from './Tile'
+
+interface Props {
+  isLeftTimed: boolean
+  isRightTimed: boolean
+  /** Both sides are being fed from or pumped at once. */
+  areBothActive: boolean
+  onPress: (sides: Sides) => void
+}
+
+/** Starts a feed with one touch. */
+export function BreastfeedingShortcuts(props: Props) {
+  const { isLeftTimed, isRightTimed, areBothActive, onPress } = props
+  const { text: color } = useAppearance()
+  const both = t('breastfeeding_pump.both')
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <Side side="left" isTimed={isLeftTimed} onPress={onPress} />
+        <Pressable
+          role="button"
+          onPress={() => onPress('both')}
+          style={({ pressed }) => [
+            styles.both,
+            both.length > 5 && styles.wide,
+            areBothActive && styles.active,
+            pressed && styles.pressed,
+          ]}
+        >
+          <Text
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            maxFontSizeMultiplier={fontScaleCap.button}
+            style={styles.bothText}
+          >
+            {both}
+          </Text>
+        </Pressable>
+        <Side side="right" isTimed={isRightTimed} onPress={onPress} />
+      </View>
+      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.caption, { color }]}>
+        {t('tracking.breastfeedingPumpingShortcut')}
+      </Text>
+    </View>
+  )
+}
+
+interface SideProps {
+  side: 'left' | 'right'
+  isTimed: boolean
+  onPress: (side: Sides) => void
+}
+
+function Side({ side, isTimed, onPress }: SideProps) {
+  const { isDark } = useAppearance()
+  return (
+    <Pressable
+      role="button"
+      aria-label={t(side === 'left' ? 'breastfeeding_pump.left' : 'breastfeeding_pump.right')}
+      onPress={() => onPress(side)}
+      style={({ pressed }) => pressed && styles.pressed}
+    >
+      <BreastDrawing
+        side={side}
+        language={currentLocale().slice(0, 2)}
+        size={verticalScale(72)}
+        isDark={isDark}
+      />
+      {isTimed && <TimedMark />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: 8 },
+  /** Left stays left, also where the app is mirrored. */
+  row: { flexDirection: isRtl() ? 'row-reverse' : 'row', alignItems: 'center', gap: 20 },
+  both: {
+    width: moderateScale(48),
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 4,
+    borderRadius: 8,
+    backgroundColor: Colors.rgb_d8d8d8,
+  },
+  wide: { width: moderateScale(70) },
+  active: { backgroundColor: Colors.rgb_ffcd00 },
+  pressed: { opacity: 0.6 },
+  bothText: { ...Fonts.style.bold_14, textAlign: 'center', color: Colors.rgb_000000 },
+  caption: { ...Fonts.style.regular_14, textAlign: 'center' },
+})

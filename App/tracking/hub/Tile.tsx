@@ -1,0 +1,68 @@
+import { type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { StopwatchBadge } from '#/Images/badges'
+import { Fonts, moderateScale, verticalScale } from '#/shell/theme'
+
+export const tileSize = verticalScale(55)
+
+interface Props {
+  label: string
+  onPress: () => void
+  /** A stopwatch of this kind runs or is paused. */
+  isTimed?: boolean
+  /** The drawing, as large as `tileSize`. */
+  children: ReactNode
+}
+
+/** One kind of entry, or one of the tools. */
+export function Tile({ label, onPress, isTimed = false, children }: Props) {
+  const { text: color } = useAppearance()
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    >
+      <View>
+        {children}
+        {isTimed && <TimedMark />}
+      </View>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.6}
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.label, { color }]}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  )
+}
+
+/** Lies on the upper corner of the drawing that it stands behind. */
+export function TimedMark() {
+  return (
+    <View style={styles.mark}>
+      <StopwatchBadge size={moderateScale(20)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    flex: 1,
+    maxWidth: moderateScale(90),
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 3,
+  },
+  pressed: { opacity: 0.6 },
+  /** A long one may reach into the space between two tiles. */
+  label: { ...Fonts.style.regular_14, maxWidth: '116%', textAlign: 'center' },
+  mark: { position: 'absolute', top: -2, end: -4 },
+})

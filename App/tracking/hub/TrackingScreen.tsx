@@ -1,0 +1,233 @@
+import { type ReactNode, useCallback, useEffect, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useFocusEffect } from '@react-navigation/native'
+import { shallowEqual } from 'react-redux'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { CloseDrawing } from '#/Images/addAndClose'
+import { type Tool, ToolDrawing } from '#/Images/tools'
+import { TrackingDrawing, type TrackingKind } from '#/Images/trackings'
+import { Analytics } from '#/shell/analytics'
+import { hasPumpSupport } from '#/shell/locale'
+import { useAppNavigation } from '#/shell/navigation'
+import { Fonts, Metrics, verticalScale } from '#/shell/theme'
+import { useAppSelector } from '#/state/hooks'
+
+import { returnToTab } from '../returnToTab'
+import { useShortcutTaken } from '../useShortcutTaken'
+
+import { breastfeedingOf, type Sides } from './breastfeeding'
+import { BreastfeedingShortcuts } from './BreastfeedingShortcuts'
+import { NotificationConsent } from './NotificationConsent'
+import { openPumping } from './pumping'
+import { activeStopwatches, nothingNoted, readNotedStopwatches } from './stopwatches'
+import { Tile, tileSize } from './Tile'
+import { useBabyNavigation } from './useBabyNavigation'
+
+const analytics = new Analytics()
+
+/** From here every kind of entry is made, and the tools beside them are reached. */
+export function TrackingScreen() {
+  const { surface } = useAppearance()
+  const navigation = useAppNavigation()
+  const openForBaby = useBabyNavigation()
+  const hasStorage = useAppSelector(({ user, remoteConfig }) =>
+    hasPumpSupport(remoteConfig.markets, user.userProfile?.mother?.market ?? ''),
+  )
+  const isPumpConnected = useAppSelector(({ home }) => home.isConnected)
+  const pairedPumps = useAppSelector(({ home }) => home.scannedList) ?? []
+  const bothSides = useAppSelector(
+    ({ timer: { bfBothButtonState, bfBothTimerState } }) => ({
+      bfBothButtonState,
+      bfBothTimerState,
+    }),
+    shallowEqual,
+  )
+  const noted = useNotedStopwatches()
+  const isTimed = useAppSelector(({ timer }) => activeStopwatches(timer, noted), shallowEqual)
+
+  useShortcutTaken('more')
+  useEffect(() => void analytics.logScreenView('tracking_screen'), [])
+
+  const breastfeed = (sides?: Sides) =>
+    void openForBaby('BreastFeedingScreen', breastfeedingOf(sides, bothSides))
+
+  return (
+    <View style={[styles.page, { backgroundColor: surface }]}>
+      <ScrollView bounces={false} contentContainerStyle={styles.content}>
+        <Section title={t('tracking.tools')}>
+          <Row>
+            {hasStorage && (
+              <ToolTile
+                tool="milkStorage"
+                label={t('tracking.freezer')}
+                onPress={() => navigation.navigate('FreezerTrackingScreen')}
+              />
+            )}
+            <ToolTile
+              tool="checklists"
+              label={t('tracking.checklists')}
+              onPress={() => navigation.navigate('ChecklistScreen')}
+            />
+            <ToolTile
+              tool="tests"
+              label={t('tracking.questionnaires')}
+              onPress={() => navigation.navigate('TestsScreen')}
+            />
+            <ToolTile
+              tool="reminders"
+              label={t('tracking.reminders')}
+              onPress={() => navigation.navigate('ReminderScreen')}
+            />
+          </Row>
+        </Section>
+        <Section title={t('tracking.mom')}>
+          <Row>
+            <EntryTile
+              kind="contraction"
+              label={t('tracking.contraction')}
+              isTimed={isTimed.contraction}
+              onPress={() => navigation.navigate('ContractionScreen')}
+            />
+          </Row>
+        </Section>
+        <Section title={t('tracking.baby')}>
+          <Row>
+            <EntryTile
+              kind="nappy"
+              label={t('tracking.nappy')}
+              onPress={() => void openForBaby('NappyTrackingScreen')}
+            />
+            <EntryTile
+              kind="bottle"
+              label={t('bottle_tracking.bottle')}
+              onPress={() => void openForBaby('BottleTrackingScreen')}
+            />
+            <EntryTile
+              kind="sleep"
+              label={t('tracking.sleep')}
+              isTimed={isTimed.sleep}
+              onPress={() => void openForBaby('SleepScreen')}
+            />
+            <EntryTile
+              kind="length"
+              label={t('tracking.growth')}
+              onPress={() => void openForBaby('GrowthScreen')}
+            />
+          </Row>
+          <Row>
+            <EntryTile
+              kind="weight"
+              label={t('tracking.weight')}
+              onPress={() => void openForBaby('WeightScreen')}
+            />
+            <EntryTile
+              kind="breastfeeding"
+              label={t('tracking.breastfeed')}
+              isTimed={isTimed.breastfeeding}
+              onPress={() => breastfeed()}
+            />
+            <EntryTile
+              kind="pumping"
+              label={t('tracking.pumping')}
+              isTimed={isTimed.pumping}
+              onPress={() => openPumping(openForBaby, isPumpConnected, pairedPumps)}
+            />
+            <EntryTile
+              kind="picture"
+              label={t('tracking.picture')}
+              onPress={() => void openForBaby('PictureTrackingScreen')}
+            />
+          </Row>
+        </Section>
+        <BreastfeedingShortcuts
+          isLeftTimed={isTimed.left}
+          isRightTimed={isTimed.right}
+          areBothActive={(noted.left && noted.right) || isPumpConnected}
+          onPress={breastfeed}
+        />
+      </ScrollView>
+      <Pressable
+        role="button"
+        aria-label={t('accessibility_labels.close_button')}
+        onPress={() => void returnToTab()}
+        style={styles.close}
+      >
+        <CloseDrawing size={closeSize} />
+      </Pressable>
+      <NotificationConsent />
+    </View>
+  )
+}
+
+/** Read again each time the page comes forward: other screens change them. */
+function useNotedStopwatches() {
+  const [noted, setNoted] = useState(nothingNoted)
+  useFocusEffect(useCallback(() => void readNotedStopwatches().then(setNoted), []))
+  return noted
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  const { text: color } = useAppearance()
+  return (
+    <View style={styles.section}>
+      <Text
+        role="heading"
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.title, { color }]}
+      >
+        {title}
+      </Text>
+      {children}
+    </View>
+  )
+}
+
+const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
+
+interface TileProps {
+  label: string
+  isTimed?: boolean
+  onPress: () => void
+}
+
+function ToolTile({ tool, ...props }: TileProps & { tool: Tool }) {
+  const { isDark } = useAppearance()
+  return (
+    <Tile {...props}>
+      <ToolDrawing tool={tool} size={tileSize} isDark={isDark} />
+    </Tile>
+  )
+}
+
+function EntryTile({ kind, ...props }: TileProps & { kind: TrackingKind }) {
+  const { isDark } = useAppearance()
+  return (
+    <Tile {...props}>
+      <TrackingDrawing kind={kind} size={tileSize} isDark={isDark} />
+    </Tile>
+  )
+}
+
+const closeSize = 70
+
+/** Where the plus was that opened the page; small phones have other things there. */
+const closeBottom = Metrics.screenHeight < 720 ? 12 : 70 + verticalScale(20)
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    gap: verticalScale(12),
+    paddingTop: 8,
+    paddingHorizontal: 8,
+    // The last rows can be moved clear of the button that lies over the page.
+    paddingBottom: closeBottom + closeSize,
+  },
+  section: { gap: 4 },
+  title: { ...Fonts.style.bold_16, marginHorizontal: 12 },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  close: { position: 'absolute', bottom: closeBottom, end: verticalScale(10) },
+})

@@ -1,0 +1,55 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { NappyDrawing, type NappyKind } from '#/Images/nappies'
+import { Fonts } from '#/shell/theme'
+
+const kinds = ['pee', 'poo', 'both'] as const
+
+interface Props {
+  chosen: NappyKind
+  onChoose: (kind: NappyKind) => void
+}
+
+/** What was in the nappy. */
+export function KindRow({ chosen, onChoose }: Props) {
+  const { isDark, text: color } = useAppearance()
+  return (
+    <View role="radiogroup" aria-label={t('nappy_tracking.type')} style={styles.row}>
+      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color }]}>
+        {t('nappy_tracking.type')}
+      </Text>
+      <View style={styles.kinds}>
+        {kinds.map((kind) => (
+          <Pressable
+            key={kind}
+            role="radio"
+            aria-label={t(`accessibility_labels.${kind}_icon`)}
+            aria-checked={kind === chosen}
+            onPress={() => onChoose(kind)}
+            style={styles.kind}
+          >
+            <NappyDrawing kind={kind} size={70} isChosen={kind === chosen} isDark={isDark} />
+            <Text
+              maxFontSizeMultiplier={fontScaleCap.text}
+              style={[kind === chosen ? styles.chosenText : styles.text, { color }]}
+            >
+              {t(`nappy_tracking.${kind}`)}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: Fonts.style.bold_16,
+  kinds: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
+  kind: { alignItems: 'center', gap: 6 },
+  text: Fonts.style.regular_14,
+  chosenText: Fonts.style.bold_14,
+})

@@ -1,0 +1,105 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { Provider } from 'react-redux'
+
+import { ToastHost } from '#/components/toast'
+import { photos } from '#/platform/photoPicker/index.test-twin'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { getSendablePictures } from '#/services/sync/pictures'
+import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { type AddBaby } from '#/storage/records'
+
+import { NappyTrackingScreen } from './NappyTrackingScreen'
+
+const Stack = createNativeStackNavigator()
+const saved = 'Your tracking has been successfully saved'
+
+let app: TestApp
+let babies: AddBaby[]
+
+beforeAll(async () => {
+  app = await startTestApp()
+})
+beforeEach(async () => {
+  await app.signIn()
+  await app.send(UserActions.getUserProfile())
+  await app.send(HomeActions.getMyBabies())
+  babies = app.store.getState().home.babies ?? []
+  app.store.dispatch(HomeActions.setSelectedBaby(babies[0]!))
+  app.store.dispatch(AppActions.checkInternetConnection(true))
+})
+afterEach(() => app.server.faults.clear())
+afterAll(() => app.stop())
+
+async function open(parameters?: Routes['NappyTrackingScreen']) {
+  render(
+    <Provider store={app.store}>
+      <NavigationRoot background="white">
+        <Stack.Navigator>
+          <Stack.Screen name="Tabs">{() => <Text>The tabs</Text>}</Stack.Screen>
+          <Stack.Screen name="NappyTrackingScreen" component={NappyTrackingScreen} />
+        </Stack.Navigator>
+      </NavigationRoot>
+      <ToastHost />
+    </Provider>,
+  )
+  await screen.findByText('The tabs')
+  act(() => NavigationService.navigate('NappyTrackingScreen', parameters))
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+
+const hasClosed = () =>
+  waitForElementToBeRemoved(() => screen.queryByText('SAVE'), { timeout: 3000 })
+
+/** The entries on the server with this note. */
+const withNote = (note: string) =>
+  app.server.store.all('trackings').filter(({ remark }) => remark === note)
+
+test('two quick touches save one entry, with its photo, and lead back to the tabs', async () => {
+  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  await open()
+  fireEvent.press(screen.getByRole('radio', { name: 'Both_icon' }))
+  fireEvent.changeText(screen.getByLabelText('Add Note'), 'a rash')
+  press('Picture view')
+  await act(async () => press('Choose from Library...'))
+
+  press('SAVE')
+  press('SAVE')
+  await hasClosed()
+  expect(screen.getByText(saved)).toBeOnTheScreen()
+  expect(app.requests().filter((request) => request === 'POST rest/tracking')).toHaveLength(1)
+  const [entry] = withNote('a rash')
+  expect(entry).toMatchObject({ batchType: 3, babyId: babies[0]?.babyId })
+  expect(await getSendablePictures()).toMatchObject([{ id: entry?.picture }])
+})
+
+test('a refused entry stays on the screen with its reason, and can be saved again', async () => {
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse', times: 1 })
+  await open()
+  fireEvent.changeText(screen.getByLabelText('Add Note'), 'twice')
+  press('SAVE')
+  expect(await screen.findByText('Refused on demand.')).toBeOnTheScreen()
+  press('OK')
+  press('SAVE')
+  await hasClosed()
+  expect(withNote('twice')).toHaveLength(1)
+})
+
+test('a spoken entry for another baby is saved by itself', async () => {
+  const [, other] = babies
+  await open({ type: 'poo', baby: other, isSiriNameReturned: true })
+  await hasClosed()
+  const entries = app.server.store.all('trackings').filter(({ babyId }) => babyId === other?.babyId)
+  expect(entries.at(-1)).toMatchObject({ batchType: 2, trackingType: 4, remark: '' })
+})

@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { TrackingPicture } from '#/components/trackingPicture'
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { Analytics } from '#/shell/analytics'
+import { GlobalConstants } from '#/shell/constants'
+import { type Moment } from '#/shell/dates'
+import { useAppRoute } from '#/shell/navigation'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { type AddBaby } from '#/storage/records'
+
+import { EntryScreen } from '../EntryScreen'
+import { NoteField } from '../NoteField'
+import { useEntryPicture } from '../save/useEntryPicture'
+import { useEntrySave } from '../save/useEntrySave'
+import { useShortcutTaken } from '../useShortcutTaken'
+
+import { KindRow } from './KindRow'
+import { batchTypes, kindOf } from './kinds'
+
+const analytics = new Analytics()
+
+/** Records a change of nappy. */
+export function NappyTrackingScreen() {
+  const { params } = useAppRoute<'NappyTrackingScreen'>()
+  const isByVoice = params?.isSiriNameReturned === true
+  const [kind, setKind] = useState(() => kindOf(params))
+  const [time, setTime] = useState<Moment>(now)
+  const [note, setNote] = useState('')
+  const { picture, choose } = useEntryPicture()
+  const saving = useEntrySave({ trackingMode: isByVoice ? 'voice' : 'manual' })
+
+  // A notification can be pressed while the screen is open.
+  const [applied, setApplied] = useState(params)
+  if (params !== applied) {
+    setApplied(params)
+    setKind(kindOf(params))
+  }
+
+  useBabyOfRoute(params?.baby)
+  useShortcutTaken('diaper')
+  useEffect(() => void analytics.logScreenView('diaper_tracking_screen'), [])
+
+  const save = () =>
+    void saving.save({
+      trackingType: GlobalConstants.TRACKING_TYPE_DIAPER,
+      batchType: batchTypes[kind],
+      trackAt: time,
+      remark: note,
+      picture,
+    })
+  useSaveByItself(isByVoice, save)
+
+  return (
+    <EntryScreen
+      title={t('nappy_tracking.nappy')}
+      time={time}
+      onTimeChange={setTime}
+      saving={saving}
+      onSave={save}
+    >
+      <KindRow chosen={kind} onChoose={setKind} />
+      <NoteField note={note} onChange={setNote} isLocked={saving.isSaving} />
+      <TrackingPicture onPicChange={choose} isEditable={!saving.isSaving} />
+    </EntryScreen>
+  )
+}
+
+/** Whoever opens the screen for a baby makes it the selected one. */
+function useBabyOfRoute(baby: AddBaby | undefined) {
+  const dispatch = useAppDispatch()
+  const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
+  const select = useEffectEvent((given: AddBaby) => {
+    if (given.babyId === selected) return
+    dispatch(HomeActions.setSelectedBaby(given))
+    dispatch(UserActions.switchBaby(given.babyId))
+  })
+  useEffect(() => {
+    if (baby) select(baby)
+  }, [baby])
+}
+
+/** A spoken entry is saved without a touch, once the user has seen it for a moment. */
+function useSaveByItself(isByVoice: boolean, save: () => void) {
+  const saveNow = useEffectEvent(save)
+  useEffect(() => {
+    if (!isByVoice) return
+    const timer = setTimeout(() => saveNow(), 1000)
+    return () => clearTimeout(timer)
+  }, [isByVoice])
+}

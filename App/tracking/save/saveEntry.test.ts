@@ -1,0 +1,96 @@
+import { randomUUID } from 'node:crypto'
+
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { getEntriesById } from '#/storage/entries'
+
+import { type EntryValues, saveEntry, type SaveOptions } from './saveEntry'
+
+let app: TestApp
+let babyId: string
+
+beforeAll(async () => {
+  app = await startTestApp()
+  await app.signIn()
+  await app.send(UserActions.getUserProfile())
+  babyId = app.server.store.all('babies').find(({ name }) => name === 'Ida')!.id
+  app.store.dispatch(HomeActions.setSelectedBaby({ babyId, memberId: 'nora' }))
+})
+beforeEach(() => app.store.dispatch(AppActions.checkInternetConnection(true)))
+afterEach(() => app.server.faults.clear())
+afterAll(() => app.stop())
+
+const nappy: EntryValues = {
+  trackingType: GlobalConstants.TRACKING_TYPE_DIAPER,
+  batchType: 1,
+  trackAt: '2026-02-01T03:00:00+01:00',
+  remark: 'a note',
+  picture: { id: '' },
+}
+
+async function save(options: Partial<SaveOptions> = {}, values: Partial<EntryValues> = {}) {
+  const id = options.id ?? randomUUID()
+  const screen = new AbortController().signal
+  const all: SaveOptions = { id, isEdit: false, trackingMode: 'manual', screen, ...options }
+  const problem = await saveEntry(app.store, { ...nappy, ...values }, all)
+  const [onPhone] = await getEntriesById([id])
+  return { id, problem, onPhone, onServer: app.server.store.get('trackings', id) }
+}
+
+test('what the server takes is on the phone as sent, with its author', async () => {
+  const { problem, onPhone, onServer } = await save()
+  expect(problem).toBeUndefined()
+  const entry = { babyId, trackingType: 4, batchType: 1, remark: 'a note', confirmed: true }
+  expect(onServer).toMatchObject(entry)
+  expect(onPhone).toMatchObject({
+    ...entry,
+    isSync: true,
+    memberId: 'nora',
+    userId: app.store.getState().user.userProfile?.mother?.username,
+    createdAt: expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/),
+  })
+})
+
+test('the server says why it refuses; the next try is the same entry', async () => {
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse', times: 1 })
+  const refused = await save()
+  expect(refused).toMatchObject({ problem: 'Refused on demand.', onPhone: undefined })
+  const again = await save({ id: refused.id })
+  expect(again).toMatchObject({ problem: undefined, onPhone: { isSync: true }, onServer: {} })
+})
+
+describe('without an answer the phone keeps the entry for the synchronisation', () => {
+  const kept = { isSync: false, createdAt: '', memberId: 'nora', remark: 'a note' }
+
+  test('no network', async () => {
+    app.store.dispatch(AppActions.checkInternetConnection(false))
+    expect(await save()).toMatchObject({ problem: undefined, onPhone: kept, onServer: undefined })
+  })
+
+  test.each(['vanish', 'lose'] as const)('the connection breaks: %s', async (reply) => {
+    app.server.faults.add({ reply })
+    expect(await save()).toMatchObject({ problem: undefined, onPhone: kept })
+  })
+
+  test('the screen is left before the server answers', async () => {
+    app.server.faults.add({ delay: 300 })
+    const screen = new AbortController()
+    const saving = save({ screen: screen.signal })
+    setTimeout(() => screen.abort(), 50)
+    const { id, ...left } = await saving
+    expect(left).toMatchObject({ problem: undefined, onPhone: kept, onServer: undefined })
+    await app.until(({ home }) => home.trackingApiSuccess === true)
+    expect(app.server.store.get('trackings', id)).toMatchObject({ remark: 'a note' })
+  })
+})
+
+test('a change leaves the author and the time of creation alone', async () => {
+  const { id, onPhone } = await save()
+  const { memberId, createdAt } = onPhone!
+  app.store.dispatch(UserActions.getUserProfileSuccess({ mother: { memberId: 'jonas' } }))
+  const changed = await save({ id, isEdit: true }, { batchType: 3, babyId })
+  expect(changed.onPhone).toMatchObject({ batchType: 3, memberId, createdAt, isSync: true })
+})

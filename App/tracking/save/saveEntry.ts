@@ -1,0 +1,77 @@
+/**
+ * Brings an entry to the server and to the phone's records. What the server refuses is not kept on the
+ * phone. What it hasn't answered in time is, as if it had been made offline: the synchronisation sends
+ * it then. An entry has the same id on every way that it takes, so none of them can double it.
+ */
+import { type Store } from '@reduxjs/toolkit'
+
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { sendRequest } from '#/services/requests'
+import { type TrackingExtraData, type TrackingUpload } from '#/services/server/records'
+import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
+import { HomeActions } from '#/state/home'
+import { type RootState } from '#/state/rootState'
+import { createTrackedItem } from '#/storage/trackings'
+
+import { findBaby } from '../findBaby'
+
+import { withPatience } from './patience'
+import { type EntryPicture } from './useEntryPicture'
+
+/** What the user entered. Unless it names another one, the entry is about the selected baby. */
+export type EntryValues = Omit<TrackingUpload, 'id' | 'trackAt' | 'picture'> & {
+  trackAt: Moment
+  picture: EntryPicture
+}
+
+export interface SaveOptions {
+  id: string
+  /** The entry exists already, and keeps its author and the time of its creation. */
+  isEdit: boolean
+  trackingMode: TrackingExtraData['trackingMode']
+  /** Aborted when the screen closes: nobody waits for the server then. */
+  screen: AbortSignal
+}
+
+/** Resolves to what the user has to know when the entry was not saved. */
+export async function saveEntry(
+  store: Store<RootState>,
+  { picture, ...values }: EntryValues,
+  { id, isEdit, trackingMode, screen }: SaveOptions,
+): Promise<string | undefined> {
+  const { app, home, user } = store.getState()
+  const baby = await findBaby(home.selected_baby)
+  if (!baby) return t('generic.add_new_baby')
+
+  await picture.isKept
+  const entry: TrackingUpload = {
+    babyId: baby.babyId,
+    confirmed: true,
+    quickTracking: false,
+    ...values,
+    id,
+    trackAt: await appendTimeZone(values.trackAt),
+    picture: picture.id,
+  }
+  const { memberId, username: userId } = user.userProfile?.mother ?? {}
+  const trackedBy = baby.memberId === memberId ? 'mom' : 'caregiver'
+  const upload = HomeActions.trackingApi(
+    { trackings: [entry] },
+    { trackingMode, trackedBy, isFromEdit: isEdit },
+  )
+  const outcome = app.isInternetAvailable
+    ? await withPatience(sendRequest(store.dispatch, upload), screen)
+    : undefined
+  if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
+
+  const isSync = outcome?.kind === 'success'
+  const failure = await createTrackedItem({
+    ...entry,
+    isSync,
+    userId,
+    ...(!isEdit && { memberId: memberId ?? undefined }),
+    ...(!isEdit && isSync && { createdAt: formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ') }),
+  })
+  return failure && t('generic.error_message')
+}

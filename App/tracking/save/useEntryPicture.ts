@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react'
+
+import { type NoPicture } from '#/components/trackingPicture'
+import { files } from '#/platform/files'
+import { type PickedPicture } from '#/platform/photoPicker'
+import { keepPicture } from '#/services/sync/pictures'
+import { uuidV4 } from '#/shell/values'
+
+/** The picture that an entry is saved with. */
+export interface EntryPicture {
+  /** What the entry names it by, "" without a picture. */
+  readonly id: string
+  /** Settles once a newly chosen one waits for its upload, which follows that of its entry. */
+  readonly isKept?: Promise<unknown>
+  readonly file?: PickedPicture
+}
+
+/**
+ * For the picture slot of an entry: `<TrackingPicture onPicChange={choose} />`. `storedId` is the
+ * picture that an entry has already.
+ */
+export function useEntryPicture(storedId = '') {
+  const [picture, setPicture] = useState<EntryPicture>({ id: storedId })
+
+  const choose = (file: PickedPicture | NoPicture) => {
+    if (file.uri === undefined) return setPicture({ id: '' })
+    // Other phones keep what they have seen under an id, so each photo has its own.
+    const id = uuidV4()
+    const isKept = keepPicture('entry', id, file)
+    // The save will come upon it.
+    isKept.catch(() => undefined)
+    setPicture({ id, isKept, file })
+  }
+
+  useEffect(() => {
+    const { isKept, file } = picture
+    if (!file) return
+    return () => {
+      const remove = () => void files.remove(file.path).catch(() => undefined)
+      isKept?.then(remove, remove)
+    }
+  }, [picture])
+
+  return { picture, choose }
+}

@@ -1,0 +1,71 @@
+import { useEffect, useRef, useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useStore } from 'react-redux'
+
+import { ToastMessage } from '#/components/toast'
+import { t } from '#/i18n'
+import { uuidV4 } from '#/shell/values'
+import { type RootState } from '#/state/rootState'
+import { type Tracking } from '#/storage/records'
+
+import { returnToTab } from '../returnToTab'
+
+import { type EntryValues, saveEntry, type SaveOptions } from './saveEntry'
+
+interface Options {
+  /** The entry that is changed; without it, a new one is made. */
+  edited?: Tracking
+  trackingMode?: SaveOptions['trackingMode']
+}
+
+/**
+ * How every screen saves its entry, with a network or without:
+ *
+ *     const { save, isSaving, problem, dismissProblem } = useEntrySave()
+ *     void save({ trackingType, trackAt: time, remark: note, picture, batchType })
+ *
+ * Once the phone has the entry, a short notice says so and the screen closes. Otherwise `problem` says
+ * what is wrong, and the user can save again.
+ */
+export function useEntrySave({ edited, trackingMode = 'manual' }: Options = {}) {
+  const store = useStore<RootState>()
+  const navigation = useNavigation()
+  const screen = useScreenSignal()
+  /** However often it is sent, it stays the same entry. */
+  const [id] = useState(() => edited?.id ?? uuidV4())
+  const [isSaving, setSaving] = useState(false)
+  const [problem, setProblem] = useState<string>()
+  /** The second of two quick touches comes before the button is disabled. */
+  const isBusy = useRef(false)
+
+  async function save(values: EntryValues): Promise<void> {
+    if (isBusy.current) return
+    isBusy.current = true
+    setSaving(true)
+    const isEdit = edited !== undefined
+    const reason = await saveEntry(store, values, { id, isEdit, trackingMode, screen }).catch(
+      (error: unknown) => {
+        console.warn('An entry could not be saved', error)
+        return t('generic.error_message')
+      },
+    )
+    if (reason) {
+      setProblem(reason)
+    } else {
+      const notice = isEdit ? 'tracking_toaster_update_text' : 'tracking_toaster_text'
+      ToastMessage(t(`tracking.${notice}`))
+      // The user may have gone elsewhere in the meantime.
+      if (navigation.isFocused()) await (isEdit ? navigation.goBack() : returnToTab())
+    }
+    isBusy.current = false
+    setSaving(false)
+  }
+
+  return { save, isSaving, problem, dismissProblem: () => setProblem(undefined) }
+}
+
+function useScreenSignal(): AbortSignal {
+  const [controller] = useState(() => new AbortController())
+  useEffect(() => () => controller.abort(), [controller])
+  return controller.signal
+}
