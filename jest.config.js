@@ -15,6 +15,11 @@ const modern = [
   'reselect',
   'apisauce',
   'drizzle-orm',
+  // What draws the formatted texts of dialogs.
+  'entities',
+  'htmlparser2',
+  'stringify-entities',
+  'character-entities',
 ]
 
 const shared = {
@@ -24,6 +29,7 @@ const shared = {
     '/node_modules/react-native-reanimated/plugin/',
   ],
   resolver: 'react-native-worklets/jest/resolver.js',
+  setupFiles: ['react-native-gesture-handler/jestSetup'],
   setupFilesAfterEnv: ['<rootDir>/App/testing/setup.ts'],
   // The phone's facilities are played by their browser twins; Platform.OS stays the project's own.
   moduleNameMapper: {
