@@ -1,0 +1,69 @@
+/**
+ * What every journey starts from: a server of its own with the built app and the sample families,
+ * and as many phones as it needs. The setting APP_FOLDER names another build of the app.
+ *
+ *     test('...', async ({ server, openPhone }) => {
+ *       const phone = await openPhone('Nora')
+ *       server.faults.add({ matching: 'POST /api/', reply: 'vanish' })
+ */
+import { expect, type Page, test as base } from '@playwright/test'
+
+import { type LocalServer, startServer } from '../dev/server/server'
+
+export { expect, type Page }
+
+interface Fixtures {
+  server: LocalServer
+  /** A browser with nothing stored, on the start screen, or signed in with the account of that name. */
+  openPhone: (account?: string) => Promise<Page>
+}
+
+/** Permissions that the app asks for at its start: no journey is about them. */
+const granted = ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise', 'notifications']
+
+export const test = base.extend<Fixtures>({
+  server: async ({ browserName: _ }, provide, testInfo) => {
+    const server = await startServer({
+      appFolder: process.env.APP_FOLDER ?? 'dist/web',
+      dataFile: testInfo.outputPath('records.jsonl'),
+      sampleDays: 14,
+    })
+    await provide(server)
+    await server.close()
+  },
+
+  openPhone: async ({ browser, server }, provide) => {
+    const phones: Page[] = []
+    await provide(async (account) => {
+      // Nothing moves away from a finger that a journey has put on it.
+      const phone = await browser.newPage({ baseURL: server.address, reducedMotion: 'reduce' })
+      phones.push(phone)
+      await phone.addInitScript((names) => {
+        for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
+      }, granted)
+      // The app doesn't watch the network yet, and takes its word only when it is asked.
+      const retry = phone.getByText('RETRY')
+      await phone.addLocatorHandler(retry, () => retry.click())
+      await phone.goto('/')
+      if (account) {
+        await signIn(phone, account)
+        await expect(phone.getByText('MY BABY')).toBeVisible()
+      }
+      return phone
+    })
+    for (const phone of phones) await phone.close()
+  },
+})
+
+/** Presses the start screen's button, which opens the identity provider's page in a window of its own. */
+export async function openSignInPage(phone: Page): Promise<Page> {
+  const opening = phone.waitForEvent('popup')
+  await phone.getByRole('button', { name: 'CONTINUE' }).click()
+  return opening
+}
+
+/** Chooses the account of that name on the provider's page. */
+export async function signIn(phone: Page, account: string): Promise<void> {
+  const page = await openSignInPage(phone)
+  await page.getByRole('button', { name: account }).click()
+}

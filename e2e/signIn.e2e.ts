@@ -1,0 +1,77 @@
+import { type Fault } from '../dev/server/faults'
+import { expect, openSignInPage, type Page, signIn, test } from './app'
+
+const somethingWentWrong = 'Something went wrong. Please try again later'
+
+test('a mother signs in and is in the app', async ({ openPhone }) => {
+  const phone = await openPhone()
+  await signIn(phone, 'Nora')
+  await expect(phone.getByText('MY BABY')).toBeVisible()
+  await phone.reload()
+  await expect(phone.getByText('MY BABY')).toBeVisible()
+})
+
+test('the server was gone when the app first started, and is back', async ({
+  server,
+  openPhone,
+}) => {
+  server.faults.add({ matching: 'GET /api/config', reply: 'vanish' })
+  const phone = await openPhone()
+  await expect(phone.getByText('The server is not responding')).toBeVisible()
+  server.faults.clear()
+  await phone.getByRole('button', { name: 'OK' }).click()
+  await signIn(phone, 'Nora')
+  await expect(phone.getByText('MY BABY')).toBeVisible()
+})
+
+test.describe('a sign-in that ends early leads back to the start, for another try', () => {
+  async function tryAgain(phone: Page) {
+    await signIn(phone, 'Nora')
+    await expect(phone.getByText('MY BABY')).toBeVisible()
+  }
+
+  test('she cancels', async ({ openPhone }) => {
+    const phone = await openPhone()
+    const page = await openSignInPage(phone)
+    await page.getByRole('button', { name: 'Cancel' }).click()
+    await tryAgain(phone)
+  })
+
+  test('she closes the page', async ({ openPhone }) => {
+    const phone = await openPhone()
+    await (await openSignInPage(phone)).close()
+    await tryAgain(phone)
+  })
+
+  const exchange = 'GET /api/oauth?id_token'
+  const profile = 'GET /api/rest/profile'
+  const answer = (body: object | string) => ({ status: 200, body })
+  const faults: [what: string, fault: Fault, account?: string][] = [
+    ['the provider gives no tokens', { matching: 'POST /oidc/token', reply: 'vanish' }],
+    ['the server does not answer', { matching: exchange, reply: 'vanish' }],
+    ['something else answers', { matching: exchange, reply: answer('<p>Free Wi-Fi</p>') }],
+    ['the server gives no session', { matching: exchange, reply: answer({ refresh_token: '' }) }],
+    ['the market fails', { matching: 'POST /api/rest/profile/market', reply: 'refuse' }, 'new'],
+    ['the profile fails', { matching: profile, reply: 'refuse' }],
+    ['the profile is nobody’s', { matching: profile, reply: answer({ client: {} }) }],
+  ]
+  for (const [what, fault, account = 'Nora'] of faults) {
+    test(what, async ({ server, openPhone }) => {
+      const phone = await openPhone()
+      server.faults.add(fault)
+      await signIn(phone, account)
+      await expect(phone.getByText(somethingWentWrong)).toBeVisible()
+      server.faults.clear()
+      await phone.getByRole('button', { name: 'OK' }).click()
+      await tryAgain(phone)
+    })
+  }
+
+  test('an account without a profile is told so', async ({ openPhone }) => {
+    const phone = await openPhone()
+    await signIn(phone, 'Someone new')
+    await expect(phone.getByText('Just a few more details')).toBeVisible()
+    await phone.getByRole('button', { name: 'OK' }).click()
+    await tryAgain(phone)
+  })
+})
