@@ -4,8 +4,7 @@
  */
 import { spawnSync } from 'node:child_process'
 import { accessSync, constants, existsSync } from 'node:fs'
-import { delimiter, join } from 'node:path'
-import { pathToFileURL } from 'node:url'
+import { basename, delimiter, join } from 'node:path'
 
 import { chromium } from '@playwright/test'
 
@@ -23,7 +22,9 @@ function isExecutable(file: string): boolean {
 export function findBrowser(): string | undefined {
   const { CHROMIUM, PATH = '' } = process.env
   if (CHROMIUM) return CHROMIUM
-  const onPath = PATH.split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)))
+  const onPath = PATH.split(delimiter).flatMap((folder: string) =>
+    names.map((name) => join(folder, name)),
+  )
   const own = chromium.executablePath()
   return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
 }
@@ -39,7 +40,7 @@ function install() {
   )
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+if (basename(process.argv[1] ?? '', '.ts') === 'browser') {
   if (!findBrowser()) install()
   if (!findBrowser()) {
     console.error(

@@ -86,6 +86,8 @@ export function createIdentity(store: Store, issuer: string) {
         store.has('accounts', id) ? { accountId: id, claims: () => ({ sub: id }) } : undefined,
       // The app asks for a fresh login each time, for which the provider would leave the token out.
       issueRefreshToken: async () => true,
+      // The app's page comes from this server itself, which the provider doesn't know.
+      clientBasedCORS: () => true,
       loadExistingGrant: async ({ oidc }) => {
         const grant = new provider.Grant({ clientId, accountId: oidc.session?.accountId })
         grant.addOIDCScope(`openid offline_access ${clientId}`)
