@@ -20,11 +20,9 @@ function isExecutable(file: string): boolean {
 }
 
 export function findBrowser(): string | undefined {
-  const { CHROMIUM, PATH = '' } = process.env
-  if (CHROMIUM) return CHROMIUM
-  const onPath = PATH.split(delimiter).flatMap((folder: string) =>
-    names.map((name) => join(folder, name)),
-  )
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  const folders: string[] = (process.env.PATH ?? '').split(delimiter)
+  const onPath = folders.flatMap((folder) => names.map((name) => join(folder, name)))
   const own = chromium.executablePath()
   return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
 }
