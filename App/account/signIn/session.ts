@@ -25,7 +25,10 @@ const reply = v.looseObject({
 
 const exchangeTime = 20_000
 
-/** Rejects when no readable answer came. Neither the address nor the answer may reach any log. */
+/**
+ * Resolves to nothing when the server opens no session, and rejects when it has no readable answer.
+ * Neither the address nor the answer may reach any log.
+ */
 export async function exchangeTokens(
   idToken: string,
   refreshToken: string,
@@ -34,7 +37,7 @@ export async function exchangeTokens(
   const url = addParam(address, 'refresh_token', refreshToken)
   const { data } = await http.send({ method: 'GET', url, timeout: exchangeTime })
   const session = v.safeParse(reply, data)
-  if (!session.success) throw new Error('The exchange had no answer')
+  if (!session.success) throw new Error('finalUrl fetching error')
   const isOpen = !['', 'undefined'].includes(session.output.refresh_token)
   return isOpen ? session.output : undefined
 }

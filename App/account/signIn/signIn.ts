@@ -118,6 +118,8 @@ async function enter(store: AppStore, signal: AbortSignal): Promise<SignInEnding
   if (!idToken || !refreshToken) throw new Error('Empty idToken or refreshToken')
 
   const session = await exchangeTokens(idToken, refreshToken)
+  // She may have begun anew meanwhile: this session must not take the place of that one.
+  if (signal.aborted) return 'cancelled'
   if (!session) return 'refused'
   await keepSession(session)
   crashReports.log(`incompleteProfile: ${session.incompleteProfile}`)

@@ -9,6 +9,9 @@ import { type UploadedType } from '#/storage/tables'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
 import { saveLocal } from '#/storage/writes'
 
+/** A baby comes back before its entries. */
+const types = ['UserMotherProfile', 'AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const
+
 /** A list for each type, since Android can't read back a single long text. */
 const keyOf = (account: string, type: UploadedType) => `unsent_${type}_${account}`
 
@@ -30,14 +33,13 @@ async function bringBack(account: string, type: UploadedType): Promise<void> {
 }
 
 export async function setUnsentAside(account: string): Promise<void> {
-  await setAside(account, 'UserMotherProfile', await getUnsent('UserMotherProfile', account))
-  for (const type of ['AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const) {
+  for (const type of types) {
     await setAside(account, type, await getUnsent(type, account))
+    if (type === 'UserMotherProfile') continue
     await setAside(account, type, await getUnsentDeletions(type, account))
   }
 }
 
 export async function bringUnsentBack(account: string): Promise<void> {
-  const types = ['UserMotherProfile', 'AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const
   for (const type of types) await bringBack(account, type)
 }
