@@ -1,0 +1,106 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image } from 'expo-image'
+
+import { useAppearance } from '#/components/appearance'
+import { LoadingSpinner } from '#/components/button'
+import { fontScaleCap } from '#/components/fontScale'
+import { isRtl } from '#/i18n'
+import { BabyPicture, PictureVeil } from '#/Images/babyPicture'
+import { files } from '#/platform/files'
+import { useAppNavigation } from '#/shell/navigation'
+import { Colors, Fonts, verticalScale } from '#/shell/theme'
+import { useAppSelector } from '#/state/hooks'
+
+import { calculateDaysDiff } from './ageText'
+import { getBabySize } from './babySize'
+import { SizeBar } from './SizeBar'
+import { SwitchBaby } from './SwitchBaby'
+import { useStoredBaby } from './useStoredBaby'
+
+/** The baby in view: how it looks, how old and how large it is. */
+export function BabyImageSection({ now }: { now: number }) {
+  const { isDark, text: color } = useAppearance()
+  const { navigate } = useAppNavigation()
+  const selected = useAppSelector(({ home }) => home.selected_baby)
+  const isSwitching = useAppSelector(({ home }) => home.isBabySwitching)
+  const stored = useStoredBaby(selected.babyId)
+  const { name, birthday } = selected
+  const size = birthday ? getBabySize(birthday, now) : undefined
+
+  const openProfile = () => {
+    if (stored) navigate('BabyInfoScreen', { selectedBabyData: stored })
+  }
+  const textProps = { maxFontSizeMultiplier: fontScaleCap.text, numberOfLines: 2 }
+  return (
+    <View style={[styles.shadow, isDark && styles.darkBorder]}>
+      <View style={styles.frame}>
+        <Photo imagePath={stored?.imagePath} isDark={isDark} />
+        <Pressable onPress={openProfile} style={styles.texts}>
+          {name ? (
+            <Text {...textProps} numberOfLines={1} style={[styles.name, { color }]}>
+              {name}
+            </Text>
+          ) : null}
+          {birthday ? (
+            <Text {...textProps} style={[styles.age, { color }]}>
+              {calculateDaysDiff(birthday, now)}
+            </Text>
+          ) : null}
+          <SwitchBaby />
+        </Pressable>
+        {size && <SizeBar size={size} />}
+        {isSwitching && <LoadingSpinner />}
+      </View>
+    </View>
+  )
+}
+
+/** The drawn baby shows until the photo has loaded, and where there is none. */
+function Photo({ imagePath, isDark }: { imagePath: string | null | undefined; isDark: boolean }) {
+  const [failed, setFailed] = useState<string>()
+  const address = addressOf(imagePath)
+  return (
+    <View style={[StyleSheet.absoluteFill, isRtl() && styles.mirrored]}>
+      <BabyPicture isDark={isDark} />
+      {address && address !== failed && (
+        <Image
+          source={address}
+          contentFit="cover"
+          transition={200}
+          onError={() => setFailed(address)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <PictureVeil isDark={isDark} />
+    </View>
+  )
+}
+
+/** A record can hold what is no path of this phone. */
+function addressOf(path: string | null | undefined): string | undefined {
+  try {
+    return path ? files.addressOf(path) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+const radius = 15
+
+const styles = StyleSheet.create({
+  shadow: {
+    alignSelf: 'center',
+    width: '90%',
+    borderRadius: radius,
+    boxShadow: `0 4px 14px ${Colors.rgb_898d8d_4}`,
+  },
+  darkBorder: { borderWidth: 1, borderColor: Colors.rgb_4A4B4B },
+  /** Grows with the phone's font size. */
+  frame: { minHeight: verticalScale(190), overflow: 'hidden', borderRadius: radius },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  texts: { flex: 1, justifyContent: 'center', paddingHorizontal: 18, paddingVertical: 10 },
+  /** As wide as itself: a Latin name would else leave the others in an Arabic layout. */
+  name: { ...Fonts.style.bold_32, alignSelf: 'flex-start', lineHeight: 38 },
+  age: { ...Fonts.style.regular_22, lineHeight: 27, maxWidth: '70%' },
+})

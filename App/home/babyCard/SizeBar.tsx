@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { t } from '#/i18n'
+import { SizeDrawing } from '#/Images/sizes'
+import { Colors, Fonts } from '#/shell/theme'
+
+import { type BabySize } from './babySize'
+
+export function SizeBar({ size: { isBorn, object, name } }: { size: BabySize }) {
+  const { isDark, surface, text: color } = useAppearance()
+  return (
+    <View style={[styles.bar, { backgroundColor: surface }, isDark && isBorn && styles.darkBorder]}>
+      <View style={styles.drawing}>
+        <SizeDrawing object={object} size={34} />
+      </View>
+      <View style={styles.texts}>
+        <Text
+          maxFontSizeMultiplier={1.1}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.caption, { color }]}
+        >
+          {t(isBorn ? 'my_baby.actual_baby_stomach_size' : 'my_baby.actual_baby_size')}
+        </Text>
+        <Text maxFontSizeMultiplier={1.1} numberOfLines={1} style={[styles.name, { color }]}>
+          {t(name)}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 45,
+    flexDirection: 'row',
+    alignItems: 'center',
+    opacity: 0.92,
+    pointerEvents: 'none',
+  },
+  darkBorder: { borderTopWidth: 1, borderTopColor: Colors.rgb_4A4B4B },
+  drawing: { width: '25%', alignItems: 'center' },
+  texts: { flex: 1, paddingEnd: 12 },
+  caption: { ...Fonts.style.bold_15, lineHeight: 19 },
+  name: { ...Fonts.style.regular_15, lineHeight: 19 },
+})

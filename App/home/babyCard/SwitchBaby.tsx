@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { BabySelectionModal } from '#/components/babyChoice'
+import { Dialog } from '#/components/dialog'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { useAppNavigation } from '#/shell/navigation'
+import { Fonts } from '#/shell/theme'
+import { HomeActions } from '#/state/home'
+import { useAppDispatch } from '#/state/hooks'
+import { getBabiesList } from '#/storage/babies'
+
+/** Leads to the choice of another baby, or says that there is none. */
+export function SwitchBaby() {
+  const dispatch = useAppDispatch()
+  const { text } = useAppearance()
+  const { navigate } = useAppNavigation()
+  const [open, setOpen] = useState<'choice' | 'noChild'>()
+  const close = () => setOpen(undefined)
+
+  return (
+    <>
+      <Pressable
+        role="button"
+        onPress={() =>
+          void getBabiesList().then(({ length }) => setOpen(length > 1 ? 'choice' : 'noChild'))
+        }
+        style={({ pressed }) => [styles.button, { borderColor: text }, pressed && styles.pressed]}
+      >
+        <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color: text }]}>
+          {t('my_baby.switch')}
+        </Text>
+      </Pressable>
+      {open === 'choice' && (
+        <BabySelectionModal
+          onBabyListPress={() => dispatch(HomeActions.switchBabyAction(true))}
+          cancelBabyPress={close}
+        />
+      )}
+      {open === 'noChild' && (
+        <Dialog
+          isIcon
+          title={t('my_baby.no_child')}
+          message={t('my_baby.no_child_message')}
+          positive={t('my_baby.add_baby')}
+          positiveOnPress={() => {
+            close()
+            navigate('AddBabyScreen')
+          }}
+          negative={t('my_baby.cancel')}
+          negativeOnPress={close}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'flex-start',
+    width: 100,
+    minHeight: 48,
+    marginTop: 10,
+    borderWidth: 1.5,
+    borderRadius: 24,
+  },
+  pressed: { opacity: 0.6 },
+  title: Fonts.style.bold_14,
+})
