@@ -1,0 +1,131 @@
+import { useCallback, useEffect, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useFocusEffect } from '@react-navigation/native'
+import { useStore } from 'react-redux'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { CaregiverBadge, MotherBadge } from '#/Images/badges'
+import { TrackingDrawing } from '#/Images/trackings'
+import { now as currentTime } from '#/platform/clock'
+import { Analytics } from '#/shell/analytics'
+import { Constants, GlobalConstants } from '#/shell/constants'
+import { diffInDaysFromNow, toDate } from '#/shell/dates'
+import { useAppNavigation } from '#/shell/navigation'
+import { Fonts } from '#/shell/theme'
+import { getVolumeUnits } from '#/shell/units'
+import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
+import { type Tracking } from '#/storage/records'
+
+import { authorBadge, isEditable, type Viewer } from './authorship'
+import { entrySummary, kindOf } from './entrySummary'
+import { followLatestEntries } from './followLatestEntries'
+import { editScreenRedirection } from './openEntry'
+
+/** The three newest entries about the baby in view and its mother. */
+export function LastTrackingsHandler({ now }: { now: number }) {
+  const { text: color } = useAppearance()
+  const entries = useLatestEntries()
+  const isImperial = useIsImperial()
+  if (entries.length === 0) return null
+  return (
+    <View style={styles.card}>
+      <Text
+        role="heading"
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.heading, { color }]}
+      >
+        {t('my_baby.last_tracked')}
+      </Text>
+      <View style={styles.row}>
+        {entries.map((entry) => (
+          <Entry key={entry.id} entry={entry} now={now} isImperial={isImperial} />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+function useLatestEntries(): Tracking[] {
+  const store = useStore<RootState>()
+  const babyId = useAppSelector(({ home }) => home.selected_baby.babyId) ?? ''
+  useEffect(() => followLatestEntries(store, babyId), [store, babyId])
+  const latest = useAppSelector(({ home }) => home.lastThreeTrackings)
+  // Those of the baby before, until this one's are read.
+  return latest.filter((entry) => entry.isMother || entry.babyId === babyId)
+}
+
+/** The setting can have changed whenever the user comes back here. */
+function useIsImperial(): boolean {
+  const units = useAppSelector(({ user }) => user.userProfile?.mother?.units)
+  const [isImperial, setImperial] = useState(units === GlobalConstants.UNIT_IMPERIAL)
+  const read = useCallback(() => {
+    void getVolumeUnits().then((unit) => setImperial(unit === 'oz'))
+  }, [])
+  useFocusEffect(read)
+  return isImperial
+}
+
+function useViewer(): Viewer {
+  const memberId = useAppSelector(({ user }) => user.userProfile?.mother?.memberId)
+  const role = useAppSelector(({ user }) => user.userRole)
+  const babyOwner = useAppSelector(({ home }) => home.selected_baby.memberId)
+  return { memberId, role, babyOwner }
+}
+
+interface EntryProps {
+  entry: Tracking
+  now: number
+  isImperial: boolean
+}
+
+function Entry({ entry, now, isImperial }: EntryProps) {
+  const { isDark, text: color } = useAppearance()
+  const navigation = useAppNavigation()
+  const viewer = useViewer()
+  const badge = authorBadge(entry, viewer)
+  const Badge = badge === 'mother' ? MotherBadge : CaregiverBadge
+  /** It may have been made since the screen last looked at the clock. */
+  const at = Math.max(now, toDate(entry.trackAt).getTime())
+
+  const open = async () => {
+    await new Analytics().logOnPress(Constants.LAST_TRACKED_PRESS)
+    editScreenRedirection(navigation, entry, isEditable(entry, viewer, currentTime()))
+  }
+  const textProps = { maxFontSizeMultiplier: 1.5, numberOfLines: 2 }
+  return (
+    <Pressable
+      role="button"
+      onPress={() => void open()}
+      style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+    >
+      <View>
+        <TrackingDrawing kind={kindOf(entry) ?? 'bottle'} size={70} isDark={isDark} />
+        {badge && (
+          <View style={styles.badge}>
+            <Badge size={20} />
+          </View>
+        )}
+      </View>
+      <Text {...textProps} style={[styles.age, { color }]}>
+        {diffInDaysFromNow(entry.trackAt, at)}
+      </Text>
+      <Text {...textProps} style={[styles.summary, { color }]}>
+        {entrySummary(entry, isImperial)}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 20, paddingHorizontal: 15 },
+  heading: { ...Fonts.style.bold_18, marginBottom: 12 },
+  row: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  entry: { flex: 1, maxWidth: 130, alignItems: 'center', paddingHorizontal: 2 },
+  pressed: { opacity: 0.6 },
+  badge: { position: 'absolute', top: 0, start: 0 },
+  age: { ...Fonts.style.regular_14, marginTop: 8, textAlign: 'center' },
+  summary: { ...Fonts.style.bold_14, textAlign: 'center' },
+})
