@@ -1,0 +1,33 @@
+import { StyleSheet, Text, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { t } from '#/i18n'
+import { Colors, Fonts } from '#/shell/theme'
+
+/** Floats over the dashboard while it brings the phone up to date. */
+export function DashboardApisLoader({ percentage }: { percentage: number }) {
+  const { surface, text: color } = useAppearance()
+  return (
+    <View role="status" style={[styles.card, { backgroundColor: surface }]}>
+      <Text style={[styles.text, { color }]}>{t('data_loader.downloading_data')}...</Text>
+      <Text style={[styles.percentage, { color }]}>{percentage}%</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    position: 'absolute',
+    bottom: 20,
+    start: 15,
+    width: '75%',
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 15,
+    borderRadius: 10,
+    boxShadow: `0 2px 10px ${Colors.rgba_0000004c}`,
+  },
+  text: { ...Fonts.style.bold_14, width: '80%' },
+  percentage: { ...Fonts.style.bold_14, width: '20%', textAlign: 'right' },
+})

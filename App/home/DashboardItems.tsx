@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { LoadingSpinner } from '#/components/button'
+import { Dialog } from '#/components/dialog'
+import { t } from '#/i18n'
+import { type ArticleId } from '#/services/server/records'
+import { Analytics } from '#/shell/analytics'
+import { Constants } from '#/shell/constants'
+import { useAppNavigation } from '#/shell/navigation'
+import { Colors } from '#/shell/theme'
+import { useAppSelector } from '#/state/hooks'
+
+import { ArticleCard } from './articles/ArticleCard'
+import { useArticles } from './articles/useArticles'
+import { BabyImageSection } from './babyCard/BabyImageSection'
+import { ArticlesHeader } from './header/ArticlesHeader'
+import { LastTrackingsHandler } from './lastTrackings/LastTrackingsHandler'
+
+/** The dashboard's one scrolling list: the baby, the latest entries, and the articles of its stage. */
+export function DashboardItems({ now }: { now: number }) {
+  const { isDark, surface } = useAppearance()
+  const { navigate } = useAppNavigation()
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const { articles, isLoadingMore, loadMore } = useArticles()
+  const [isOfflineNoticeOpen, setOfflineNoticeOpen] = useState(false)
+
+  const onArticleClick = async (articleId: ArticleId) => {
+    await new Analytics().logEvent(Constants.CONTENT_INTERACTION, { article: 'opened' })
+    if (isOnline) navigate('ArticleDetailsScreen', { articleId })
+    else setOfflineNoticeOpen(true)
+  }
+
+  return (
+    <>
+      <FlatList
+        data={articles}
+        keyExtractor={(_article, position) => String(position)}
+        renderItem={({ item }) => (
+          <ArticleCard article={item} onPress={() => void onArticleClick(item.id)} />
+        )}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        showsVerticalScrollIndicator={false}
+        style={{ backgroundColor: isDark ? Colors.rgb_000000 : Colors.rgb_f5f5f5 }}
+        contentContainerStyle={styles.content}
+        ListHeaderComponent={
+          <>
+            <View style={[styles.top, { backgroundColor: surface }]}>
+              <BabyImageSection now={now} />
+              <LastTrackingsHandler now={now} />
+            </View>
+            {articles.length > 0 && <ArticlesHeader />}
+          </>
+        }
+        ListFooterComponent={isLoadingMore ? <LoadingSpinner doNotFill /> : null}
+      />
+      {isOfflineNoticeOpen && (
+        <Dialog
+          title={t('my_baby.article_details_offline_text')}
+          positive={t('login.ok')}
+          positiveOnPress={() => setOfflineNoticeOpen(false)}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** The last card stays clear of the button that floats over the tabs. */
+  content: { paddingBottom: 80 },
+  top: { paddingTop: 8, paddingBottom: 20 },
+})

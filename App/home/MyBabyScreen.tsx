@@ -1,0 +1,111 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useFocusEffect } from '@react-navigation/native'
+
+import { useAppearance } from '#/components/appearance'
+import { LoadingSpinner } from '#/components/button'
+import { fontScaleCap } from '#/components/fontScale'
+import { ServerNotRespondView } from '#/components/serverNotRespond'
+import { t } from '#/i18n'
+import { Icon } from '#/Images/icons'
+import { Analytics } from '#/shell/analytics'
+import { BleDManager } from '#/shell/bluetooth'
+import { hasPumpSupport } from '#/shell/locale'
+import { useAppNavigation } from '#/shell/navigation'
+import { PushController } from '#/shell/notifications'
+import { Fonts } from '#/shell/theme'
+import { AppActions } from '#/state/app'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { GetterSetter } from '#/state/processValues'
+
+import { DashboardApisLoader } from './DashboardApisLoader'
+import { DashboardItems } from './DashboardItems'
+import { DashboardHeader } from './header/DashboardHeader'
+import { pumpSetupRoute } from './header/pumpSetup'
+import { useDashboard } from './useDashboard'
+
+const logScreenView = () => void new Analytics().logScreenView('my_baby_screen')
+
+/** The home of a signed-in user. It shows what the phone has, and is brought up to date meanwhile. */
+export function MyBabyScreen() {
+  const { surface } = useAppearance()
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const pumpSupport = useAppSelector(({ remoteConfig, user }) =>
+    hasPumpSupport(remoteConfig.markets, user.userProfile?.mother?.market ?? ''),
+  )
+  const { now, percentage, isLoading, stopWaiting } = useDashboard()
+  useFocusEffect(logScreenView)
+  usePromisedPumpSetup()
+
+  return (
+    <View style={[styles.container, { backgroundColor: surface }]}>
+      {isLoading ? (
+        <LoadingSpinner />
+      ) : (
+        <>
+          <DashboardHeader pumpSupport={pumpSupport} />
+          <DashboardItems now={now} />
+          {!isOnline && <OfflineNote />}
+          <PushController screenName="MyBaby" />
+        </>
+      )}
+      {percentage !== undefined && <DashboardApisLoader percentage={percentage} />}
+      <ServerNotice onClose={stopWaiting} />
+    </View>
+  )
+}
+
+/** Without a network, that is what there is to say, and nothing is known of the server. */
+function ServerNotice({ onClose }: { onClose: () => void }) {
+  const dispatch = useAppDispatch()
+  const { isServerNotRespond, isInternetAvailable: isOnline } = useAppSelector(({ app }) => app)
+  useEffect(() => {
+    if (!isOnline) dispatch(AppActions.serverNotRespondStatus(false))
+  }, [dispatch, isOnline])
+  return (
+    <ServerNotRespondView
+      visible={isServerNotRespond && isOnline}
+      onPress={() => {
+        dispatch(AppActions.serverNotRespondStatus(false))
+        onClose()
+      }}
+    />
+  )
+}
+
+/** The user chose to connect a pump when she was welcomed: that comes next, once. */
+function usePromisedPumpSetup(): void {
+  const { navigate } = useAppNavigation()
+  const open = useEffectEvent(async () => {
+    if (GetterSetter.getParentScreen() !== 'welcome') return
+    GetterSetter.setParentScreen('home')
+    navigate(await pumpSetupRoute(await BleDManager.getBleManagerInstance().state()))
+  })
+  useEffect(() => void open(), [])
+}
+
+function OfflineNote() {
+  const { text } = useAppearance()
+  return (
+    <View style={styles.offline}>
+      <Icon name="offline" size={32} color={text} />
+      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.offlineText, { color: text }]}>
+        {t('my_baby.articles_offline_text')}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  offline: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingStart: 15,
+    /** Clear of the button that floats over the tabs. */
+    paddingEnd: 90,
+    paddingVertical: 10,
+  },
+  offlineText: { ...Fonts.style.regular_14, flexShrink: 1 },
+})

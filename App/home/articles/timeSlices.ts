@@ -1,0 +1,22 @@
+/** Which part of the journey the baby is in, and so which articles suit it. */
+import { toDate } from '#/shell/dates'
+import { type Timeline } from '#/storage/records'
+
+import { daysSince } from '../babyCard/calendarAge'
+
+export function findCurrentSlice(slices: readonly Timeline[], now: number): Timeline | undefined {
+  return slices.find(
+    ({ startDate, endDate }) =>
+      toDate(startDate).getTime() < now && now < toDate(endDate).getTime(),
+  )
+}
+
+/** A baby that has outgrown every slice keeps the articles of the last one. */
+export function findSliceToShow(
+  slices: readonly Timeline[],
+  birthday: string | undefined,
+  now: number,
+): Timeline | undefined {
+  const isBorn = birthday ? daysSince(birthday, now) >= 0 : false
+  return findCurrentSlice(slices, now) ?? (isBorn ? slices.at(-1) : undefined)
+}

@@ -1,0 +1,54 @@
+/** Keeps the babies on the phone, and the one in view, in line with the server's. */
+import { type Store } from '@reduxjs/toolkit'
+
+import { GlobalConstants } from '#/shell/constants'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+import { deleteAllBabies, getBabiesList, saveAllBabies } from '#/storage/babies'
+import { type AddBaby } from '#/storage/records'
+
+/** Someone who looks after other people's babies begins with the first one. */
+function isNewCaregiver({ userRole }: RootState['user']): boolean {
+  const isCaregiver = userRole === GlobalConstants.CAREGIVER || userRole === GlobalConstants.NONE
+  return isCaregiver && GetterSetter.getInitialLogin()
+}
+
+/**
+ * Shows the account's current baby, or else the first of the server's list. Resolves to whether the
+ * server had to be told of another current baby.
+ */
+export async function selectBaby(
+  { getState, dispatch }: Store<RootState>,
+  listed: readonly AddBaby[] = [],
+): Promise<boolean> {
+  const stored = await getBabiesList()
+  const babies = stored.length > 0 ? stored : listed
+  const { user, home } = getState()
+  const current = user.userProfile?.mother?.currentBabyClientId
+  const known = isNewCaregiver(user) ? undefined : babies.find(({ babyId }) => babyId === current)
+  const baby = known ?? babies.find(({ babyId }) => babyId === listed[0]?.babyId) ?? babies[0]
+  if (baby || home.selected_baby.babyId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
+  if (!baby || baby.babyId === current) return false
+  dispatch(UserActions.switchBaby(baby.babyId))
+  return true
+}
+
+/** What the server lists, except what the user has changed since. Resolves as `selectBaby` does. */
+export async function keepBabies(
+  store: Store<RootState>,
+  listed: readonly AddBaby[],
+): Promise<boolean> {
+  const username = store.getState().user.userProfile?.mother?.username
+  // Nobody could tell whose babies they are.
+  if (!username) return false
+  if (listed.length === 0) await deleteAllBabies()
+  else {
+    await saveAllBabies(
+      undefined,
+      listed.map((baby) => ({ ...baby, username })),
+    )
+  }
+  return selectBaby(store, listed)
+}

@@ -1,0 +1,47 @@
+/** Photos of the babies, in files of the phone. */
+import { now } from '#/platform/clock'
+import { files, pathIn } from '#/platform/files'
+import { Constants } from '#/shell/constants'
+import { getBabiesList, updateBaby } from '#/storage/babies'
+import { type AddBaby } from '#/storage/records'
+
+/** The system may have cleared the file away, and a record can hold what is no path of this phone. */
+async function hasPicture({ imagePath }: AddBaby): Promise<boolean> {
+  if (!imagePath) return false
+  try {
+    return await files.exists(imagePath)
+  } catch {
+    return false
+  }
+}
+
+async function download({ babyId }: AddBaby): Promise<void> {
+  const address = `${Constants.BASE_URL}rest/baby/picture/${encodeURIComponent(babyId)}`
+  // A name of its own, since views keep what they have shown under an address.
+  const imagePath = pathIn('cache', 'Babies', `${babyId}-${now()}.png`)
+  await files.download(address, imagePath, { withSession: true })
+  await updateBaby(undefined, { babyId, imagePath })
+}
+
+const underWay = new Map<string, Promise<void>>()
+
+function downloadOnce(baby: AddBaby): Promise<void> {
+  const { babyId } = baby
+  const downloading =
+    underWay.get(babyId) ??
+    download(baby)
+      // Most babies without a picture here have none on the server either.
+      .catch(() => undefined)
+      .finally(() => underWay.delete(babyId))
+  underWay.set(babyId, downloading)
+  return downloading
+}
+
+/** Fetches those that the phone lacks. What doesn't arrive is asked for again the next time. */
+export async function loadBabyPictures(): Promise<void> {
+  await Promise.all(
+    (await getBabiesList()).map(async (baby) => {
+      if (!(await hasPicture(baby))) await downloadOnce(baby)
+    }),
+  )
+}

@@ -1,0 +1,145 @@
+import { setTimeout as wait } from 'node:timers/promises'
+
+import { serveDownload } from '#/platform/files/index.test-twin'
+import { http } from '#/platform/http'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { Constants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { UserActions } from '#/state/user'
+import { getBabiesList } from '#/storage/babies'
+import { getLatestEntries } from '#/storage/entries'
+import { getMemberList } from '#/storage/family'
+import { deleteAllData } from '#/storage/profile'
+
+import { createDashboardData } from './dashboardData'
+import { createProgress } from './progress'
+
+let app: TestApp
+let stop: () => void
+let isBusy = false
+let shown: (number | undefined)[]
+
+const idOf = (name: string) => app.server.store.all('babies').find((baby) => baby.name === name)!.id
+const selected = () => app.store.getState().home.selected_baby.name
+const latest = async (name: string) => (await getLatestEntries(idOf(name), 3)).map(({ id }) => id)
+
+/** Until every request has ended, and none follows from its answer. */
+async function rest() {
+  const { results } = jest.mocked(http.send).mock
+  let ended: number
+  do {
+    ended = results.length
+    await Promise.all(results.map(({ value }) => value))
+    await wait(50)
+  } while (isBusy || results.length > ended)
+}
+
+/** The dashboard of a phone on which the account has just signed in. */
+async function open(account = 'nora') {
+  await app.signIn(account)
+  shown = []
+  const progress = createProgress((percentage) => shown.push(percentage))
+  const data = createDashboardData(app.store, progress, (is) => (isBusy = is))
+  stop = data.start()
+  await app.send(UserActions.getUserProfile())
+  data.loadOnce()
+  await rest()
+}
+
+beforeAll(async () => {
+  app = await startTestApp()
+  app.store.dispatch(AppActions.checkInternetConnection(true))
+})
+beforeEach(async () => {
+  GetterSetter.setDashboardLoaded(false)
+  GetterSetter.setCompletedApis(0)
+  app.store.dispatch(UserActions.logoutUser())
+  app.store.dispatch(HomeActions.logOut())
+  app.store.dispatch(HomeActions.setSelectedBaby({}))
+  await deleteAllData()
+})
+afterEach(async () => {
+  app.server.faults.clear()
+  await rest()
+  stop()
+})
+afterAll(() => app.stop())
+
+test('a first load brings the babies with their photos, the entries and the articles', async () => {
+  serveDownload(`${Constants.BASE_URL}rest/baby/picture/${idOf('Ida')}`, 'a photo')
+  serveDownload(`${Constants.BASE_URL}rest/baby/picture/${idOf('Theo')}`, 'none', 204)
+  await open()
+  expect(selected()).toBe('Ida')
+  const babies = await getBabiesList()
+  expect(babies.map(({ name, imagePath }) => [name, Boolean(imagePath)])).toEqual([
+    ['Ida', true],
+    ['Theo', false],
+  ])
+  expect(await latest('Ida')).toHaveLength(3)
+  expect(app.store.getState().home.getArticlesSuccess).toMatchObject({
+    items: expect.arrayContaining([expect.objectContaining({ title: 'The first feeds' })]),
+  })
+  const members = await getMemberList({ memberId: 'nora' })
+  expect(members.map(({ name }) => name)).toEqual(expect.arrayContaining(['Jonas', 'Leyla']))
+  expect(shown.slice(0, 5)).toEqual([0, 5, 10, 15, 20])
+})
+
+test.each([
+  ['the family', 'rest/family', 'Ida', 3, true],
+  ['the babies', 'rest/babies', undefined, 3, false],
+  ['the stage', 'rest/time-slices', 'Ida', 3, false],
+  ['the entries', 'rest/tracking', 'Ida', 0, true],
+  ['everything', 'rest/', undefined, 0, false],
+])('without %s, the rest arrives and nothing is waited for', async (...row) => {
+  const [, matching, baby, entries, hasArticles] = row
+  app.store.dispatch(HomeActions.getArticlesFailure())
+  app.server.faults.add({ matching: `GET /api/${matching}`, reply: 'vanish' })
+  await open()
+  expect(selected()).toBe(baby)
+  expect(await latest('Ida')).toHaveLength(entries)
+  expect(Boolean(app.store.getState().home.getArticlesSuccess)).toBe(hasArticles)
+  expect(isBusy).toBe(false)
+  // With the articles, the rest of the way is filled by itself.
+  if (!hasArticles) expect(shown.at(-1)).toBeUndefined()
+})
+
+test('a switch that the server does not hear of outlives the next list of babies', async () => {
+  await open()
+  const [theo] = (await getBabiesList()).filter(({ name }) => name === 'Theo')
+  app.server.faults.add({ matching: 'POST /api/rest/profile/baby', reply: 'vanish' })
+  app.store.dispatch(HomeActions.setSelectedBaby(theo!))
+  app.store.dispatch(HomeActions.switchBabyAction(true))
+  await app.send(UserActions.switchBaby(theo!.babyId))
+  expect(app.store.getState().home.isBabySwitching).toBe(false)
+  await app.send(HomeActions.getMyBabies())
+  await rest()
+  expect(selected()).toBe('Theo')
+  await app.send(UserActions.getUserProfile())
+  await app.send(HomeActions.getMyBabies())
+  await rest()
+  expect(selected()).toBe('Theo')
+})
+
+test('the selected baby stays while the list is asked for, and goes when the server has none', async () => {
+  await open()
+  app.server.faults.add({ matching: 'GET /api/rest/babies', reply: 'vanish', times: 1 })
+  await app.send(HomeActions.getMyBabies())
+  expect(app.store.getState().home.babies).toEqual([])
+  expect(selected()).toBe('Ida')
+  const body = { babies: [] }
+  app.server.faults.add({ matching: 'GET /api/rest/babies', reply: { status: 200, body } })
+  await app.send(HomeActions.getMyBabies())
+  await rest()
+  expect(selected()).toBeUndefined()
+  expect(await getBabiesList()).toEqual([])
+})
+
+test('an entry that another screen deleted on the server leaves the phone', async () => {
+  await open()
+  const [newest = '', ...others] = await latest('Ida')
+  await app.send(HomeActions.deleteTrackingApi(newest, idOf('Ida')))
+  await rest()
+  expect((await latest('Ida')).slice(0, 2)).toEqual(others)
+})

@@ -1,0 +1,185 @@
+/** Brings the phone up to date with the server: the family, its babies, their entries and articles. */
+import { type Action, type Store } from '@reduxjs/toolkit'
+
+import { now } from '#/platform/clock'
+import { type RequestType, sendRequest } from '#/services/requests'
+import { downloadFromServer } from '#/services/sync'
+import { GlobalConstants } from '#/shell/constants'
+import { NavigationService } from '#/shell/navigation'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+import { saveTimeLine } from '#/storage/profile'
+import { type AddBaby, type Timeline } from '#/storage/records'
+
+import { findSliceToShow } from '../articles/timeSlices'
+
+import { keepBabies, selectBaby } from './babies'
+import { loadBabyPictures } from './babyPictures'
+import { keepAnswers } from './keepAnswers'
+import { onAnswer } from './onAnswer'
+import { contentLocale } from './profile'
+import { type Progress } from './progress'
+
+export const articlesPerPage = 10
+
+/** They ask for the family for themselves, and for nothing more. */
+const milkScreens = ['FreezerTrackingScreen', 'BottleTrackingScreen', 'CheckAvailableInventory']
+
+const routeInFront = () => NavigationService.getNavigator()?.getCurrentRoute()?.name ?? ''
+
+/** Whether an answer with babies means more than that a screen shows a list of them. */
+function isNewsForDashboard({ user }: RootState): boolean {
+  const route = routeInFront()
+  // Who had no baby may have been taken into a family just now.
+  if (route === 'MoreScreen') return user.userRole === GlobalConstants.NONE
+  return route !== 'BabiesScreen' && route !== 'BabyInfoScreen'
+}
+
+/** `onBusy` hears when something gets under way, and when nothing is any more. */
+export function createDashboardData(
+  store: Store<RootState>,
+  progress: Progress,
+  onBusy: (isBusy: boolean) => void,
+) {
+  const { dispatch, getState } = store
+
+  let tasks = 0
+  async function follow<Result>(task: Promise<Result>): Promise<Result> {
+    tasks += 1
+    if (tasks === 1) onBusy(true)
+    try {
+      return await task
+    } finally {
+      tasks -= 1
+      if (tasks === 0) {
+        progress.rest()
+        onBusy(false)
+      }
+    }
+  }
+  const ask = <Type extends RequestType>(request: Action<Type>) =>
+    follow(sendRequest(dispatch, request))
+
+  /** What another screen has asked for is no step of the dashboard's own loads. */
+  const count = (step: () => void) => {
+    if (tasks > 0) step()
+  }
+
+  let isDownloading = false
+  async function download() {
+    if (isDownloading) return
+    isDownloading = true
+    const { recent, whole } = downloadFromServer(dispatch)
+    void whole.finally(() => (isDownloading = false))
+    // Older entries go on arriving for as long as they need.
+    await follow(recent.then((isComplete) => isComplete && progress.count()))
+  }
+
+  async function askForBabies() {
+    const { kind } = await ask(HomeActions.getMyBabies())
+    if (kind !== 'success') await download()
+  }
+
+  async function takeBabies(babies: readonly AddBaby[]) {
+    const isNews = isNewsForDashboard(getState())
+    const isSwitching = await keepBabies(store, babies)
+    void loadBabyPictures()
+    if (!isNews) return
+    // A switch asks for the new baby's.
+    if (!isSwitching) void ask(HomeActions.getTimeSlices())
+    await download()
+  }
+
+  function takeTimeSlices(slices: readonly Timeline[]) {
+    if (slices.length > 0) void saveTimeLine(undefined, slices)
+    const slice = findSliceToShow(slices, getState().home.selected_baby.birthday, now())
+    if (!slice) return
+    void ask(HomeActions.getArticles(contentLocale(getState()), slice.url, 1, articlesPerPage))
+  }
+
+  async function load() {
+    // Without it nobody knows whose the babies are.
+    if (!getState().user.userProfile?.mother?.currentBabyClientId) {
+      await ask(UserActions.getUserProfile())
+    }
+    void ask(UserActions.getCareGivers())
+    const { kind } = await ask(UserActions.caregiverFamilyInfo())
+    // Its answer leads on to the babies.
+    if (kind !== 'success') await askForBabies()
+  }
+
+  function endSwitch() {
+    if (getState().home.isBabySwitching) dispatch(HomeActions.switchBabyAction(false))
+  }
+
+  return {
+    /** Takes in what arrives until the returned function is called. */
+    start(): () => void {
+      if (!getState().home.selected_baby.babyId) void selectBaby(store)
+      const endings = [
+        keepAnswers(store),
+        onAnswer(
+          store,
+          ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
+          () => {
+            count(progress.count)
+            if (!milkScreens.includes(routeInFront())) void follow(askForBabies())
+          },
+        ),
+        onAnswer(
+          store,
+          ({ user }) => user.getCareGiversSuccess,
+          () => count(progress.count),
+        ),
+        onAnswer(
+          store,
+          ({ home }) => home.babiesSuccess && home.babies,
+          (babies) => {
+            count(progress.count)
+            void follow(takeBabies(babies))
+          },
+        ),
+        onAnswer(store, ({ home }) => home.timeSlicesSuccess && home.timeSlices, takeTimeSlices),
+        onAnswer(
+          store,
+          ({ home }) => home.getArticlesSuccess,
+          () => count(progress.fill),
+        ),
+        onAnswer(
+          store,
+          ({ user }) => user.switchBabySuccess,
+          () => {
+            endSwitch()
+            progress.reopen()
+            GetterSetter.setInitialLogin(false)
+            if (getState().app.isInternetAvailable) void ask(HomeActions.getTimeSlices())
+          },
+        ),
+        onAnswer(store, ({ user }) => user.switchBabyFailure, endSwitch),
+        onAnswer(
+          store,
+          ({ app }) => app.isInternetAvailable,
+          () => {
+            void ask(UserActions.getUserProfile())
+            void download()
+          },
+        ),
+      ]
+      return () => {
+        progress.stop()
+        endings.forEach((end) => end())
+      }
+    },
+
+    /** All of it, once for each time that the user comes to the app. */
+    loadOnce() {
+      if (GetterSetter.getDashboardLoaded()) return
+      GetterSetter.setDashboardLoaded(true)
+      void follow(load())
+    },
+  }
+}
+
+export type DashboardData = ReturnType<typeof createDashboardData>

@@ -1,0 +1,25 @@
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { checkLocaleExist } from '#/shell/locale'
+import { type RootState } from '#/state/rootState'
+import { mergeFromServer } from '#/storage/writes'
+
+/** The locale of articles and messages: the user's own where her market has texts in it. */
+export function contentLocale({ remoteConfig, user }: RootState): string {
+  const market = user.userProfile?.mother?.market ?? ''
+  return checkLocaleExist(remoteConfig.markets, market, user.userLocale ?? '')
+}
+
+/** The profile that has just arrived, for offline use and for those who don't read the store. */
+export async function keepProfile(state: RootState): Promise<void> {
+  const { userProfile } = state.user
+  const { username, timezone, units } = userProfile?.mother ?? {}
+  if (!username) return
+  await keyValueStore.multiSet([
+    [GlobalConstants.SELECTED_LOCALE, contentLocale(state)],
+    [GlobalConstants.SELECTED_TIME_ZONE, timezone ?? ''],
+    [GlobalConstants.USER_NAME, username],
+    [GlobalConstants.UNITS, units ?? ''],
+  ])
+  await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }])
+}

@@ -1,0 +1,2 @@
+export { MyBabyScreen } from './MyBabyScreen'
+export { BottomTabComponent } from './tabBar/BottomTabComponent'

@@ -1,0 +1,58 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { t } from '#/i18n'
+import { TabDrawing } from '#/Images/tabs'
+import { type TabName, tabs } from '#/shell/navigation'
+import { Colors, Fonts } from '#/shell/theme'
+
+const labels = {
+  Baby: 'tab_bar.my_baby',
+  Stats: 'tab_bar.stats',
+  Shop: 'tab_bar.shop',
+  Album: 'tab_bar.album',
+  More: 'tab_bar.more',
+} as const
+
+interface Props {
+  name: string
+  isFocused: boolean
+  /** It opens outside the app, so it is never the tab in front. */
+  isOutside: boolean
+  onPress: () => void
+}
+
+const isTab = (name: string): name is TabName => name in tabs
+
+export function Tab({ name, isFocused, isOutside, onPress }: Props) {
+  const { isDark } = useAppearance()
+  if (!isTab(name)) return null
+  const focused = isDark ? Colors.rgb_ffcd00 : Colors.rgb_000000
+  const other = isDark ? Colors.white : Colors.rgb_767676
+  return (
+    <Pressable role="tab" aria-selected={isFocused} onPress={onPress} style={styles.tabContainer}>
+      <TabDrawing
+        tab={name}
+        isFocused={isFocused && !isDark && !isOutside}
+        color={isFocused ? focused : Colors.rgb_888B8D}
+        size={21}
+      />
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[
+          isFocused && !isDark ? styles.boldLabel : styles.bottomTabLabelStyle,
+          { color: isFocused ? focused : other },
+        ]}
+      >
+        {t(labels[name])}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  tabContainer: { flex: 1, height: 70, gap: 6, alignItems: 'center', justifyContent: 'center' },
+  bottomTabLabelStyle: Fonts.style.regular_12,
+  boldLabel: Fonts.style.bold_12,
+})
