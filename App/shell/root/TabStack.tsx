@@ -2,10 +2,10 @@ import { type ComponentType } from 'react'
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 
+import { BottomTabComponent } from '#/home'
 import { InCurrentLanguage } from '#/i18n'
 import { type TabName, type TabRoutes, tabs, type TabScreens } from '#/shell/navigation'
 
-import { BottomTabComponent } from './BottomTabComponent'
 import { tabScreens } from './screens'
 
 const Tab = createBottomTabNavigator<TabRoutes>()

@@ -4,12 +4,15 @@
  */
 import { type ComponentType } from 'react'
 
+import { MyBabyScreen } from '#/home'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { NappyTrackingScreen, TrackingScreen } from '#/tracking'
 
 type GetComponent = () => ComponentType
 
-export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {}
+export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {
+  MyBabyScreen: () => MyBabyScreen,
+}
 
 export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
   ['TrackingScreen', () => TrackingScreen],
