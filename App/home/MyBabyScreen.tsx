@@ -8,10 +8,12 @@ import { fontScaleCap } from '#/components/fontScale'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
+import { keyValueStore } from '#/platform/keyValueStore'
 import { Analytics } from '#/shell/analytics'
 import { BleDManager } from '#/shell/bluetooth'
+import { GlobalConstants } from '#/shell/constants'
 import { hasPumpSupport } from '#/shell/locale'
-import { useAppNavigation } from '#/shell/navigation'
+import { tabs, useAppNavigation } from '#/shell/navigation'
 import { PushController } from '#/shell/notifications'
 import { Fonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
@@ -24,6 +26,11 @@ import { DashboardHeader } from './header/DashboardHeader'
 import { pumpSetupRoute } from './header/pumpSetup'
 import { useDashboard } from './useDashboard'
 
+/** The app begins here, whichever tab was in front when it ended. */
+function rememberTab(): void {
+  void keyValueStore.setItem(GlobalConstants.SELECTED_TAB_NAME, tabs.Baby).catch(() => undefined)
+}
+
 const logScreenView = () => void new Analytics().logScreenView('my_baby_screen')
 
 /** The home of a signed-in user. It shows what the phone has, and is brought up to date meanwhile. */
@@ -35,6 +42,7 @@ export function MyBabyScreen() {
   )
   const { now, percentage, isLoading, stopWaiting } = useDashboard()
   useFocusEffect(logScreenView)
+  useEffect(rememberTab, [])
   usePromisedPumpSetup()
 
   return (

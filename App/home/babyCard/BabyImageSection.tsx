@@ -25,7 +25,8 @@ export function BabyImageSection({ now }: { now: number }) {
   const selected = useAppSelector(({ home }) => home.selected_baby)
   const isSwitching = useAppSelector(({ home }) => home.isBabySwitching)
   const stored = useStoredBaby(selected.babyId)
-  const { name, birthday } = selected
+  const name = selected.name || undefined
+  const birthday = selected.birthday || undefined
   const size = birthday ? getBabySize(birthday, now) : undefined
 
   const openProfile = () => {
@@ -36,19 +37,21 @@ export function BabyImageSection({ now }: { now: number }) {
     <View style={[styles.shadow, isDark && styles.darkBorder]}>
       <View style={styles.frame}>
         <Photo imagePath={stored?.imagePath} isDark={isDark} />
-        <Pressable onPress={openProfile} style={styles.texts}>
-          {name ? (
-            <Text {...textProps} numberOfLines={1} style={[styles.name, { color }]}>
-              {name}
-            </Text>
-          ) : null}
-          {birthday ? (
-            <Text {...textProps} style={[styles.age, { color }]}>
-              {calculateDaysDiff(birthday, now)}
-            </Text>
-          ) : null}
+        <View style={styles.content}>
+          <Pressable role="button" onPress={openProfile}>
+            {name && (
+              <Text {...textProps} numberOfLines={1} style={[styles.name, { color }]}>
+                {name}
+              </Text>
+            )}
+            {birthday && (
+              <Text {...textProps} style={[styles.age, { color }]}>
+                {calculateDaysDiff(birthday, now)}
+              </Text>
+            )}
+          </Pressable>
           <SwitchBaby />
-        </Pressable>
+        </View>
         {size && <SizeBar size={size} />}
         {isSwitching && <LoadingSpinner />}
       </View>
@@ -99,7 +102,7 @@ const styles = StyleSheet.create({
   /** Grows with the phone's font size. */
   frame: { minHeight: verticalScale(190), overflow: 'hidden', borderRadius: radius },
   mirrored: { transform: [{ scaleX: -1 }] },
-  texts: { flex: 1, justifyContent: 'center', paddingHorizontal: 18, paddingVertical: 10 },
+  content: { flex: 1, justifyContent: 'center', paddingHorizontal: 18, paddingVertical: 10 },
   /** As wide as itself: a Latin name would else leave the others in an Arabic layout. */
   name: { ...Fonts.style.bold_32, alignSelf: 'flex-start', lineHeight: 38 },
   age: { ...Fonts.style.regular_22, lineHeight: 27, maxWidth: '70%' },

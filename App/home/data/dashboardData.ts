@@ -15,10 +15,11 @@ import { type AddBaby, type Timeline } from '#/storage/records'
 
 import { findSliceToShow } from '../articles/timeSlices'
 
+import { createActivity } from './activity'
+import { listenForAnswers } from './answers'
 import { keepBabies, selectBaby } from './babies'
 import { loadBabyPictures } from './babyPictures'
 import { keepAnswers } from './keepAnswers'
-import { onAnswer } from './onAnswer'
 import { contentLocale } from './profile'
 import { type Progress } from './progress'
 
@@ -44,27 +45,16 @@ export function createDashboardData(
   onBusy: (isBusy: boolean) => void,
 ) {
   const { dispatch, getState } = store
-
-  let tasks = 0
-  async function follow<Result>(task: Promise<Result>): Promise<Result> {
-    tasks += 1
-    if (tasks === 1) onBusy(true)
-    try {
-      return await task
-    } finally {
-      tasks -= 1
-      if (tasks === 0) {
-        progress.rest()
-        onBusy(false)
-      }
-    }
-  }
+  const { follow, isBusy } = createActivity((isBusyNow) => {
+    if (!isBusyNow) progress.rest()
+    onBusy(isBusyNow)
+  })
   const ask = <Type extends RequestType>(request: Action<Type>) =>
     follow(sendRequest(dispatch, request))
 
   /** What another screen has asked for is no step of the dashboard's own loads. */
-  const count = (step: () => void) => {
-    if (tasks > 0) step()
+  const count = (step = progress.count) => {
+    if (isBusy()) step()
   }
 
   let isDownloading = false
@@ -74,7 +64,7 @@ export function createDashboardData(
     const { recent, whole } = downloadFromServer(dispatch)
     void whole.finally(() => (isDownloading = false))
     // Older entries go on arriving for as long as they need.
-    await follow(recent.then((isComplete) => isComplete && progress.count()))
+    await follow(recent.then((isComplete) => isComplete && count()))
   }
 
   async function askForBabies() {
@@ -110,66 +100,58 @@ export function createDashboardData(
     if (kind !== 'success') await askForBabies()
   }
 
+  function takeSwitch() {
+    endSwitch()
+    GetterSetter.setInitialLogin(false)
+    if (getState().app.isInternetAvailable) void ask(HomeActions.getTimeSlices())
+    count(progress.reopen)
+  }
+
   function endSwitch() {
     if (getState().home.isBabySwitching) dispatch(HomeActions.switchBabyAction(false))
+  }
+
+  function catchUp() {
+    void ask(UserActions.getUserProfile())
+    void download()
   }
 
   return {
     /** Takes in what arrives until the returned function is called. */
     start(): () => void {
       if (!getState().home.selected_baby.babyId) void selectBaby(store)
-      const endings = [
-        keepAnswers(store),
-        onAnswer(
-          store,
-          ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
-          () => {
-            count(progress.count)
-            if (!milkScreens.includes(routeInFront())) void follow(askForBabies())
-          },
-        ),
-        onAnswer(
-          store,
-          ({ user }) => user.getCareGiversSuccess,
-          () => count(progress.count),
-        ),
-        onAnswer(
-          store,
-          ({ home }) => home.babiesSuccess && home.babies,
-          (babies) => {
-            count(progress.count)
-            void follow(takeBabies(babies))
-          },
-        ),
-        onAnswer(store, ({ home }) => home.timeSlicesSuccess && home.timeSlices, takeTimeSlices),
-        onAnswer(
-          store,
-          ({ home }) => home.getArticlesSuccess,
-          () => count(progress.fill),
-        ),
-        onAnswer(
-          store,
-          ({ user }) => user.switchBabySuccess,
-          () => {
-            endSwitch()
-            progress.reopen()
-            GetterSetter.setInitialLogin(false)
-            if (getState().app.isInternetAvailable) void ask(HomeActions.getTimeSlices())
-          },
-        ),
-        onAnswer(store, ({ user }) => user.switchBabyFailure, endSwitch),
-        onAnswer(
-          store,
-          ({ app }) => app.isInternetAvailable,
-          () => {
-            void ask(UserActions.getUserProfile())
-            void download()
-          },
-        ),
-      ]
+      const stopKeeping = keepAnswers(store)
+      const { on, end } = listenForAnswers(store)
+      on(({ app }) => app.isInternetAvailable, catchUp)
+      on(
+        ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
+        () => {
+          count()
+          if (!milkScreens.includes(routeInFront())) void follow(askForBabies())
+        },
+      )
+      on(
+        ({ user }) => user.getCareGiversSuccess,
+        () => count(),
+      )
+      on(
+        ({ home }) => home.babiesSuccess && home.babies,
+        (babies) => {
+          count()
+          void follow(takeBabies(babies))
+        },
+      )
+      on(({ home }) => home.timeSlicesSuccess && home.timeSlices, takeTimeSlices)
+      on(
+        ({ home }) => home.getArticlesSuccess,
+        () => count(progress.fill),
+      )
+      on(({ user }) => user.switchBabySuccess, takeSwitch)
+      on(({ user }) => user.switchBabyFailure, endSwitch)
       return () => {
+        stopKeeping()
+        end()
         progress.stop()
-        endings.forEach((end) => end())
       }
     },
 

@@ -15,7 +15,7 @@ import {
   deleteTrackingItem,
 } from '#/storage/trackings'
 
-import { onAnswer } from './onAnswer'
+import { listenForAnswers } from './answers'
 import { keepProfile } from './profile'
 
 async function keepFamily(family: CaregiverFamilyReply): Promise<void> {
@@ -27,42 +27,34 @@ async function keepFamily(family: CaregiverFamilyReply): Promise<void> {
 
 /** Returns the function that ends it. */
 export function keepAnswers(store: Store<RootState>): () => void {
-  const endings = [
-    onAnswer(
-      store,
-      ({ user }) => user.userProfileSuccess && user.userProfile,
-      () => void keepProfile(store.getState()).catch(console.warn),
-    ),
-    onAnswer(
-      store,
-      ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
-      (family) => void keepFamily(family),
-    ),
-    onAnswer(
-      store,
-      ({ user }) => user.getCareGiversSuccess && user.getCareGiversResponse,
-      (list) => void saveAllCaregiver(undefined, list),
-    ),
-    onAnswer(
-      store,
-      ({ home }) => home.getTrackingApiSuccess && home.getTrackingResponse,
-      (entries) => void createAllTrackedItems(entries),
-    ),
-    onAnswer(
-      store,
-      ({ home }) => home.getMotherTrackingApiSuccess && home.getMotherTrackingResponse,
-      (entries) => void createAllTrackedItems(entries),
-    ),
-    onAnswer(
-      store,
-      ({ home }) => home.getDeletedTrackingApiSuccess && home.getDeletedTrackingApiResponse,
-      (entries) => void deleteMultipleTrackingItem(entries),
-    ),
-    onAnswer(
-      store,
-      ({ home }) => home.deleteTrackingSuccess && home.deleteTrackingId,
-      (id) => void deleteTrackingItem(id),
-    ),
-  ]
-  return () => endings.forEach((end) => end())
+  const { on, end } = listenForAnswers(store)
+  on(
+    ({ user }) => user.userProfileSuccess && user.userProfile,
+    () => void keepProfile(store.getState()).catch(console.warn),
+  )
+  on(
+    ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
+    (family) => void keepFamily(family),
+  )
+  on(
+    ({ user }) => user.getCareGiversSuccess && user.getCareGiversResponse,
+    (list) => void saveAllCaregiver(undefined, list),
+  )
+  on(
+    ({ home }) => home.getTrackingApiSuccess && home.getTrackingResponse,
+    (entries) => void createAllTrackedItems(entries),
+  )
+  on(
+    ({ home }) => home.getMotherTrackingApiSuccess && home.getMotherTrackingResponse,
+    (entries) => void createAllTrackedItems(entries),
+  )
+  on(
+    ({ home }) => home.getDeletedTrackingApiSuccess && home.getDeletedTrackingApiResponse,
+    (entries) => void deleteMultipleTrackingItem(entries),
+  )
+  on(
+    ({ home }) => home.deleteTrackingSuccess && home.deleteTrackingId,
+    (id) => void deleteTrackingItem(id),
+  )
+  return end
 }

@@ -1,0 +1,31 @@
+import { type Store } from '@reduxjs/toolkit'
+
+import { type RootState } from '#/state/rootState'
+
+/** Hears the server's answers by way of the store, whoever asked for them. */
+export function listenForAnswers(store: Store<RootState>) {
+  const endings: (() => void)[] = []
+  return {
+    /**
+     * Calls back with each answer that arrives from now on; `select` yields it for as long as it
+     * stands. One that the saved state held is as old as that state, and no news.
+     */
+    on<Answer>(
+      select: (state: RootState) => Answer | false | undefined,
+      heard: (answer: Answer) => void,
+    ): void {
+      let latest = select(store.getState())
+      const look = () => {
+        const answer = select(store.getState())
+        if (answer === latest) return
+        latest = answer
+        if (answer) heard(answer)
+      }
+      endings.push(store.subscribe(look))
+    },
+
+    end() {
+      endings.forEach((end) => end())
+    },
+  }
+}
