@@ -11,11 +11,12 @@ import { useState } from 'react'
 import { useAppDispatch } from '#/state/hooks'
 
 import { type Handlers } from './root'
+import { backgroundRequest, type BackgroundRequest } from './server/background'
 import { type Outcome, waitForOutcome } from './server/outcomes'
 
 export type { Outcome } from './server/outcomes'
 
-type RequestType = keyof Handlers
+export type RequestType = keyof Handlers
 
 type EndingOf<Run> = Run extends (request: never) => Generator<unknown, infer Ending>
   ? Ending
@@ -37,6 +38,16 @@ export function sendRequest<Type extends RequestType>(
   return new Promise((resolve) => {
     const requestId = waitForOutcome(resolve)
     dispatch({ ...request, meta: { requestId } })
+  })
+}
+
+/** As `sendRequest`, for work that no screen waits for (see server/background.ts). */
+export function sendInBackground<Type extends RequestType>(
+  dispatch: Dispatch<BackgroundRequest>,
+  request: Action<Type>,
+): Promise<Outcome<AnswerTo<Type>>> {
+  return new Promise((resolve) => {
+    dispatch({ type: backgroundRequest, request, requestId: waitForOutcome(resolve) })
   })
 }
 

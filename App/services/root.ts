@@ -16,6 +16,7 @@ import { signInHandlers } from './handlers/signIn'
 import { startupHandlers } from './handlers/startup'
 import { trackingHandlers } from './handlers/trackings'
 import { offlineTrackingHandlers, trackingUploadHandlers } from './handlers/trackingUploads'
+import { backgroundRequest, type BackgroundRequest, enterBackground } from './server/background'
 import { type Outcome, tellOutcome, unanswered } from './server/outcomes'
 
 /** A newer action of the same type ends the run that is still going. */
@@ -68,8 +69,18 @@ function* handle(handler: Handler, request: Request) {
   }
 }
 
+const handlers = new Map(Object.entries<Handler>({ ...latestOnly, ...every }))
+
+function* handleInBackground({ request, requestId }: BackgroundRequest) {
+  yield* enterBackground()
+  const handler = handlers.get(request.type)
+  const ending = handler && (yield* call(endingOf, handler, request))
+  tellOutcome(requestId, ending?.outcome ?? unanswered)
+}
+
 export function* root() {
   yield* all([
+    takeEvery(backgroundRequest, handleInBackground),
     ...Object.entries<Handler>(latestOnly).map(([type, handler]) =>
       takeLatest(type, handle, handler),
     ),

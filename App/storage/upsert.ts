@@ -1,9 +1,9 @@
 /** The statements that create or change one record, with only the properties that are given. */
 import { type SqlStatement } from '#/platform/database'
 
-import { noteChange } from './latest'
 import { type RecordType, type StoredChanges } from './records'
 import { type Field, type Table, tables } from './tables'
+import { isBeingUploaded, noteChange } from './underway'
 
 /** Whose word it is: the user's takes effect always, the server's only on what has no unsent change. */
 export type Source = 'user' | 'server'
@@ -76,14 +76,20 @@ function upsertOne(table: Table, properties: Properties, source: Source): SqlSta
 /** Pictures of babies are sent on their own, so they don't make the baby's record unsent. */
 export const sentApart: ReadonlySet<string> = new Set(['image', 'imagePath'])
 
-/** The user's change of an uploaded record is unsent, unless the caller says that the server has it. */
+/**
+ * The user's change of an uploaded record is unsent, unless the caller says that the server has it.
+ * Even then an earlier state may still be on its way there, and arrive after this one.
+ */
 function withMark(table: Table, properties: Properties, source: Source): Properties {
   if (table.account === undefined) return properties
   if (source === 'server') return { ...properties, isSync: true }
   const changesIt = table.fields.some(
     (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
   )
-  return changesIt ? { ...properties, isSync: properties.isSync ?? false } : properties
+  if (!changesIt) return properties
+  const key = String(properties[table.key?.name ?? ''])
+  noteChange(key)
+  return { ...properties, isSync: properties.isSync === true && !isBeingUploaded(key) }
 }
 
 export function upsert<Type extends RecordType>(
@@ -92,7 +98,6 @@ export function upsert<Type extends RecordType>(
   source: Source,
 ): SqlStatement[] {
   const table = tables[type]
-  if (source === 'user' && 'id' in change) noteChange(change.id)
   const statement = upsertOne(table, withMark(table, { ...change }, source), source)
   const container = 'inventory' in change ? change.inventory : undefined
   return container ? [...upsert('VirtualFreezerSchema', container, source), statement] : [statement]

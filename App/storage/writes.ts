@@ -18,10 +18,10 @@ import { type SqlStatement } from '#/platform/database'
 
 import { recordsChanged } from './changes'
 import { withDatabase } from './database'
-import { noteChange } from './latest'
 import { type Filter, matching, toStatement } from './reads'
 import { type RecordType, type StoredChanges, type StoredRecords } from './records'
-import { type Field, tables, type UploadedType } from './tables'
+import { tables, type UploadedType } from './tables'
+import { noteChange } from './underway'
 import { sentApart, type Source, upsert } from './upsert'
 
 /** Runs the statements in one transaction. Resolves to the number of rows that each one changed. */
@@ -65,31 +65,24 @@ export function mergeFromServer<Type extends RecordType>(
 
 /**
  * The server has taken these rows, given as they were read and sent. One that was changed or deleted
- * in the meantime counts as unsent, even if that change reached the server on its own: which of the
- * two came last there, nobody knows.
+ * in the meantime no longer equals what was sent, and stays unsent.
  */
 export async function markSent<Type extends UploadedType>(
   type: Type,
   sent: readonly StoredRecords[Type][],
 ): Promise<void> {
-  const { fields } = tables[type]
-  const compared = fields.filter(({ name }) => name !== 'isSync' && !sentApart.has(name))
-  const isUnchanged = compared.map(({ name }) => `"${name}" IS ?`).join(' AND ')
-  const key = fields.filter(({ isKey }) => isKey)
+  const fields = tables[type].fields.filter(({ name }) => !sentApart.has(name))
+  const unchanged = fields.map(({ name }) => `"${name}" IS ?`).join(' AND ')
   await write(
     [type],
-    sent.map((record) => {
-      const encoded = ({ name, encode }: Field) => {
+    sent.map((record) => ({
+      sql: `UPDATE "${type}" SET "isSync" = 1 WHERE ${unchanged}`,
+      params: fields.map(({ name, isKey, encode }) => {
         const value = record[name as keyof typeof record] ?? null
+        if (isKey) noteChange(String(value))
         return value === null ? null : encode(value)
-      }
-      const params = [...compared, ...key].map(encoded)
-      noteChange(String(params.at(-1)))
-      return {
-        sql: `UPDATE "${type}" SET "isSync" = (${isUnchanged}) WHERE "${key[0]?.name}" = ?`,
-        params,
-      }
-    }),
+      }),
+    })),
   )
 }
 

@@ -7,7 +7,8 @@ import { type DownloadOptions, type Files } from './types'
 export { isPlainName, pathIn } from './paths'
 export type { DownloadOptions, Files }
 
-const stored = new Map<string, Buffer>()
+/** The disk, open to tests that start the app anew. */
+export const stored = new Map<string, Buffer>()
 const downloads = new Map<string, { status: number; content: string }>()
 
 /** What an address answers with from now on; any other is not found. */

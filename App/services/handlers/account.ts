@@ -1,24 +1,35 @@
 /** Profile, market, consents, questions about the account, and its end. */
-import { isAccepted } from '#/state/requests'
+import { call } from 'typed-redux-saga'
+
 import { HomeActions } from '#/state/home'
+import { isAccepted } from '#/state/requests'
 import { UserActions } from '#/state/user'
 
+import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
+import { withChosenBaby } from '../sync/babySwitch'
 
 import {
+  failed,
   type HandlerTable,
   isAnswered,
   itself,
   nothing,
   request,
   somethingWentWrong,
+  succeeded,
 } from './handler'
 
 export const accountHandlers = {
-  GET_USER_PROFILE: request(endpoints.getMyProfile, nothing, {
-    success: (profile) => UserActions.getUserProfileSuccess(profile),
+  GET_USER_PROFILE: {
+    *run() {
+      const reply = yield* send(endpoints.getMyProfile, undefined)
+      if (!reply.ok) return failed(reply, UserActions.getUserProfileFailure())
+      const profile = yield* call(withChosenBaby, reply.data)
+      return succeeded(profile, UserActions.getUserProfileSuccess(profile))
+    },
     failure: () => UserActions.getUserProfileFailure(),
-  }),
+  },
 
   ADD_PROFILE: request(endpoints.addProfile, ({ profile }) => profile, {
     accepts: isAccepted,

@@ -2,16 +2,13 @@
 import { call } from 'typed-redux-saga'
 
 import { HomeActions } from '#/state/home'
-import { isAccepted, isRefused } from '#/state/requests'
+import { isAccepted } from '#/state/requests'
 import { UserActions } from '#/state/user'
-import { updateBaby } from '#/storage/babies'
-import { orFailure } from '#/storage/failure'
-import { saveCurrentBaby } from '#/storage/profile'
-import { readRecords } from '#/storage/reads'
 
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
-import { type BabySync, type ImageFile } from '../server/records'
+import { forgetBabySwitch, keepBabySwitch } from '../sync/babySwitch'
+import { forgetPicture, keepPicture } from '../sync/pictures'
 
 import {
   failed,
@@ -25,25 +22,6 @@ import {
 
 /** What the baby requests report when the server said nothing. */
 const noAnswer = { code: 10 }
-
-/** A picture picked offline waits in its baby's record, and leaves it once the server has it. */
-function removePending(babyId: string, sent: ImageFile) {
-  return orFailure(async () => {
-    const [baby] = await readRecords('AddBaby', { babyId })
-    if (baby?.image?.uri === sent.uri) await updateBaby(null, { babyId, image: null })
-  })
-}
-
-/** The pictures of the babies that the server now knows. One that fails stays pending. */
-function* uploadPictures({ imagesArr = [] }: BabySync, babyIds: readonly string[] = []) {
-  for (const babyId of babyIds) {
-    const uri = imagesArr.find((baby) => baby.babyId === babyId)?.image?.uri
-    if (!uri) continue
-    const imgFile = { uri }
-    const reply = yield* send(endpoints.uploadBabyPic, { id: babyId, imgFile })
-    if (reply.ok && !isRefused(reply.said)) yield* call(removePending, babyId, imgFile)
-  }
-}
 
 export const babyHandlers = {
   GET_MY_BABIES: request(endpoints.getMyBabies, nothing, {
@@ -71,7 +49,12 @@ export const babyHandlers = {
     endpoints.uploadBabyPic,
     ({ babyId, imgFile }) => ({ id: babyId, imgFile }),
     {
-      keep: ({ babyId, imgFile }) => removePending(babyId, imgFile),
+      async prepare(request) {
+        const { babyId, imgFile } = request
+        const kept = await keepPicture('baby', babyId, imgFile).catch(() => imgFile)
+        return { ...request, imgFile: kept }
+      },
+      keep: ({ babyId, imgFile }) => forgetPicture('baby', babyId, imgFile),
       success: (reply, { babyId }) => UserActions.uploadBabyPicSuccess(reply, babyId),
       failure: (said) => UserActions.uploadBabyPicFailure(said),
     },
@@ -89,24 +72,34 @@ export const babyHandlers = {
     failure: () => UserActions.deleteBabyImageFailure(),
   }),
 
-  SWITCH_BABY: request(endpoints.switchBabyClientId, ({ babyClientId }) => babyClientId, {
-    accepts: isAnswered,
-    keep: ({ babyClientId }) => saveCurrentBaby(babyClientId),
-    success: (reply, { babyClientId }) => UserActions.switchBabySuccess(reply, babyClientId),
+  /** The user's choice stands without an answer too: the outbox tells the server later. */
+  SWITCH_BABY: {
+    *run({ babyClientId }) {
+      yield* call(keepBabySwitch, babyClientId)
+      const reply = yield* send(endpoints.switchBabyClientId, babyClientId)
+      const isDone = reply.ok && isAnswered(reply.said)
+      const ending = isDone ? succeeded(reply.data) : failed(reply)
+      const stands = ending.outcome.kind !== 'refused'
+      if (isDone || !stands) yield* call(forgetBabySwitch, babyClientId)
+      const said = isDone ? reply.said : { code: '00' }
+      return {
+        ...ending,
+        actions: [
+          stands
+            ? UserActions.switchBabySuccess(said, babyClientId)
+            : UserActions.switchBabyFailure(),
+        ],
+      }
+    },
     failure: () => UserActions.switchBabyFailure(),
-  }),
+  },
 } satisfies HandlerTable
 
 /** Babies saved offline. Two such requests can be under way at the same time. */
 export const babySyncHandlers = {
-  SYNC_BABY_NAME: {
-    *run({ syncBabies }) {
-      const reply = yield* send(endpoints.addBabyName, syncBabies.babies)
-      if (!reply.ok) return failed(reply, UserActions.syncBabyNameFailure(reply.said ?? noAnswer))
-      yield* uploadPictures(syncBabies, reply.said?.successIds)
-      const success = UserActions.syncBabyNameSuccess(reply.data)
-      return namesARecord(reply.said) ? succeeded(reply.data, success) : failed(reply, success)
-    },
-    failure: () => UserActions.syncBabyNameFailure(noAnswer),
-  },
+  SYNC_BABY_NAME: request(endpoints.addBabyName, ({ syncBabies }) => syncBabies.babies, {
+    accepts: namesARecord,
+    success: (reply) => UserActions.syncBabyNameSuccess(reply),
+    failure: (said) => UserActions.syncBabyNameFailure(said ?? noAnswer),
+  }),
 } satisfies HandlerTable

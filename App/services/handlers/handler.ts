@@ -75,6 +75,8 @@ export const namesARecord = (said?: ResponseBody) => firstSuccessId(said) !== un
 export const isAnswered = (said?: ResponseBody) => said !== undefined && !isRefused(said)
 
 interface Form<Request, Body> extends CallOptions {
+  /** What the phone does first, so that nothing is lost with this request. It may change the request. */
+  prepare?: (request: Request) => Promise<Request>
   /** Whether the server says that it did what was asked. Without it, anything but a refusal will do. */
   accepts?: (said: ResponseBody | undefined, request: Request) => boolean
   /** What the phone keeps of a request that the server accepted, before the store hears of it. */
@@ -89,9 +91,10 @@ export function request<Request extends Action, Args, Body>(
   toArgs: (request: Request) => Args,
   form: Form<Request, Body>,
 ): RequestHandler<Request, Body> {
-  const { accepts = (said) => !isRefused(said), keep, success, failure } = form
+  const { prepare, accepts = (said) => !isRefused(said), keep, success, failure } = form
   return {
-    *run(action) {
+    *run(given) {
+      const action = prepare ? yield* call(prepare, given) : given
       const reply = yield* send(endpoint, toArgs(action), form)
       if (!reply.ok) return failed(reply, failure(reply.said, action))
       const isAccepted = accepts(reply.said, action)

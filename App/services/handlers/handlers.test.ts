@@ -2,9 +2,7 @@ import { randomUUID } from 'node:crypto'
 
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
-import { addBaby } from '#/storage/babies'
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
-import { readRecords } from '#/storage/reads'
 
 import { startTestApp, type TestApp } from '../testApp'
 
@@ -18,24 +16,6 @@ afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
 
 describe('babies', () => {
-  const picture = { uri: 'data:image/jpeg;base64,/9j/4AAQSkZJRg==' }
-
-  test('a picture waits in its baby until the server has it', async () => {
-    const babyId = randomUUID()
-    const baby = { babyId, name: 'Max', birthday: '2026-01-01', username: 'nora' }
-    const row = { ...baby, isSync: false, isDeleted: false, image: picture }
-    await addBaby(row)
-    const pending = async () => (await readRecords('AddBaby', { babyId }))[0]?.image ?? undefined
-    const sync = () =>
-      app.send(UserActions.syncBabyName({ babies: { babies: [baby] }, imagesArr: [row] }))
-
-    app.server.faults.add({ matching: 'baby/picture', times: 1, reply: 'refuse' })
-    expect(await sync()).toMatchObject({ kind: 'success' })
-    expect(await pending()).toMatchObject(picture)
-    await sync()
-    expect(await pending()).toBeUndefined()
-  })
-
   test('switching the baby leaves an unsent profile unsent', async () => {
     const mother = {
       name: 'Nora',

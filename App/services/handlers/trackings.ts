@@ -7,10 +7,23 @@ import { firstSuccessId, isAccepted } from '#/state/requests'
 import { send } from '../server/calls'
 import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
-import { type MultiDeleteResult } from '../server/records'
+import { type ImageFile, type MultiDeleteResult } from '../server/records'
+import { forgetPicture, keepPicture } from '../sync/pictures'
 
 import { failed, type HandlerTable, itself, namesARecord, request, succeeded } from './handler'
 import { listFilter } from './listFilter'
+
+interface PictureRequest {
+  pictureId: string
+  imgFile: ImageFile
+}
+
+/** A picture that doesn't get through now goes later: no screen has to see to that. */
+async function keepFirst<Request extends PictureRequest>(request: Request): Promise<Request> {
+  const { pictureId, imgFile } = request
+  const kept = await keepPicture('entry', pictureId, imgFile).catch(() => imgFile)
+  return { ...request, imgFile: kept }
+}
 
 export const trackingHandlers = {
   GET_TRACKING_API: request(endpoints.getTrackingData, listFilter, {
@@ -88,6 +101,8 @@ export const trackingHandlers = {
     endpoints.addTrackingPic,
     ({ pictureId, imgFile }) => ({ id: pictureId, imgFile }),
     {
+      prepare: (request) => keepFirst(request),
+      keep: ({ pictureId, imgFile }) => forgetPicture('entry', pictureId, imgFile),
       mode: 'direct',
       success: (reply, { pictureId }) => HomeActions.addTrackingPicSuccess(reply, pictureId),
       failure: (said) => HomeActions.addTrackingPicFailure(said),
@@ -98,6 +113,8 @@ export const trackingHandlers = {
     endpoints.updateTrackingPic,
     ({ pictureId, imgFile }) => ({ id: pictureId, imgFile }),
     {
+      prepare: (request) => keepFirst(request),
+      keep: ({ pictureId, imgFile }) => forgetPicture('entry', pictureId, imgFile),
       mode: 'direct',
       success: (reply, { pictureId }) => HomeActions.updateTrackingPicSuccess(reply, pictureId),
       failure: (said) => HomeActions.updateTrackingPicFailure(said),

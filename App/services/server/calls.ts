@@ -9,6 +9,7 @@ import { AppActions } from '#/state/app'
 import { RemoteConfigSelectors } from '#/state/remoteConfig'
 import { UserActions } from '#/state/user'
 
+import { isInBackground } from './background'
 import { callServer, type ServerReply } from './client'
 import { type Endpoint } from './endpoints'
 import { autoLogin, currentSession } from './session'
@@ -30,6 +31,8 @@ export interface CallOptions {
 }
 
 const raceTime = 20000
+/** For what nobody waits for: a photo can take so long where the network is poor. */
+const backgroundTime = 60000
 const mostTries = 3
 const troubles = [500, 504]
 
@@ -46,17 +49,20 @@ function* retrySaga<Args, Body>(endpoint: Endpoint<Args, Body>, args: Args, time
   return reply
 }
 
-/** The clock is the only limit here: the transport's shorter one would always win the race. */
+/**
+ * What outlasts the clock is broken off. If it still reached the server, it could undo what the user
+ * has sent since.
+ */
 function* callApiWithTimeout<Args, Body>(
   attempt: typeof callOnce | typeof retrySaga,
   endpoint: Endpoint<Args, Body>,
   args: Args,
 ): SagaGenerator<ServerReply<Body>> {
   const { reply } = yield* race({
-    reply: call(attempt<Args, Body>, endpoint, args, 0),
+    reply: call(attempt<Args, Body>, endpoint, args, raceTime),
     timeIsUp: delay(raceTime),
   })
-  if (reply) return reply
+  if (reply && reply.problem !== 'TIMEOUT_ERROR') return reply
   yield* put(AppActions.apiNotRespondStatus(true))
   return { ok: false, problem: 'TIME_IS_UP' }
 }
@@ -70,16 +76,22 @@ const modes = {
   direct: callOnce,
 }
 
+function* callIn<Args, Body>(mode: CallMode, endpoint: Endpoint<Args, Body>, args: Args) {
+  if (!(yield* isInBackground())) return yield* modes[mode](endpoint, args)
+  const isRepeated = mode === 'retry' || mode === 'raceOverRetry'
+  return yield* (isRepeated ? retrySaga : callOnce)(endpoint, args, backgroundTime)
+}
+
 export function* send<Args, Body>(
   endpoint: Endpoint<Args, Body>,
   args: Args,
   { mode = 'race', renewsSession = true }: CallOptions = {},
 ): SagaGenerator<ServerReply<Body>> {
   const session = currentSession()
-  const reply = yield* modes[mode](endpoint, args)
+  const reply = yield* callIn(mode, endpoint, args)
   if (!reply.sessionExpired || !renewsSession) return reply
   const renewal = yield* call(autoLogin, session)
-  if (renewal === 'renewed') return yield* modes[mode](endpoint, args)
+  if (renewal === 'renewed') return yield* callIn(mode, endpoint, args)
   if (renewal === 'refused') yield* put(UserActions.getLoginFailure('Unauthorized'))
   return reply
 }

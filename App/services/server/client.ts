@@ -3,6 +3,7 @@ import * as v from 'valibot'
 
 import { crashReports } from '#/platform/crashReports'
 import { http, type HttpReply } from '#/platform/http'
+import { beginUpload } from '#/storage/underway'
 
 import { withoutPersonalData } from './addresses'
 import { type Endpoint } from './endpoints'
@@ -17,6 +18,8 @@ const headers = {
   'Content-Type': 'application/json',
   accept: 'application/json',
 }
+
+const statementWithCode = v.looseObject({ code: v.union([v.string(), v.number()]) })
 
 interface ReplyBasics {
   /** Missing when no reply arrived. */
@@ -60,6 +63,7 @@ export async function callServer<Args, Body>(
   } catch {
     return { ok: false, problem: 'NO_ADDRESS' }
   }
+  const endUpload = beginUpload(endpoint.uploads?.(args) ?? [])
   const reply = await http.send({
     method,
     url,
@@ -68,8 +72,15 @@ export async function callServer<Args, Body>(
       ? { headers: { ...headers, 'Content-Type': 'multipart/form-data' }, upload: upload(args) }
       : { headers, body: body?.(args) }),
   })
+  endUpload()
   log(url, reply)
-  return judge(endpoint, reply)
+  return judge(endpoint, endpoint.deletes ? asDeleted(endpoint.deletes(args), reply) : reply)
+}
+
+/** The server has to say itself that it knows no such record: any gateway can answer with 404. */
+function asDeleted(id: string, reply: HttpReply): HttpReply {
+  const isUnknown = reply.status === 404 && v.is(statementWithCode, reply.data)
+  return isUnknown ? { ok: true, status: 404, data: { code: '00', successIds: [id] } } : reply
 }
 
 function judge<Args, Body>(endpoint: Endpoint<Args, Body>, reply: HttpReply): ServerReply<Body> {

@@ -43,6 +43,10 @@ export interface Endpoint<Args, Body> {
   reply: ReplySchema<Body>
   body?: (args: Args) => unknown
   upload?: (args: Args) => Upload
+  /** The ids of records that the phone keeps too, for uploads. */
+  uploads?: (args: Args) => string[]
+  /** For a deletion that is done as well when the server knows no such record: the record's id. */
+  deletes?: (args: Args) => string
 }
 
 // ---- Forms of a row ----
@@ -52,12 +56,23 @@ function post<Args>(address: Address<Args>, body: (args: Args) => unknown = (arg
   return { method: 'POST', address, body, reply: replies.acknowledgement } as const
 }
 
+const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id)
+
+function postEntries(address: Address<TrackingBatch>) {
+  return { ...post(address), uploads: ({ trackings }: TrackingBatch) => idsOf(trackings) }
+}
+
 function get<Args, Body>(address: Address<Args>, reply: ReplySchema<Body>) {
   return { method: 'GET', address, reply } as const
 }
 
 function remove<Args>(address: Address<Args>, body?: (args: Args) => unknown) {
   return { method: 'DELETE', address, body, reply: replies.acknowledgement } as const
+}
+
+/** The record is on the phone too, and could never be removed there if the server didn't have it. */
+function removeRecord<Args>(address: Address<Args>, deletes: (args: Args) => string) {
+  return { ...remove(address), deletes }
 }
 
 function picture(
@@ -151,18 +166,24 @@ export const endpoints = {
 
   // Babies
   getMyBabies: get(template('babies'), replies.babies),
-  addBabyName: post<BabyBatch>(template('babies')),
-  deleteBaby: remove(followedBy(template('babies'), (id: string) => `/babyId/${segment(id)}`)),
+  addBabyName: {
+    ...post<BabyBatch>(template('babies')),
+    uploads: ({ babies }: BabyBatch) => babies.map(({ babyId }) => babyId),
+  },
+  deleteBaby: removeRecord(
+    followedBy(template('babies'), (id: string) => `/babyId/${segment(id)}`),
+    (id) => id,
+  ),
   uploadBabyPic: picture('POST', 'babyPicture'),
   deleteBabyImage: remove(template('babyPicture', ofId)),
   switchBabyClientId: post(template('currentBaby', ofId), nothing),
   getTimeSlices: get(template('timeSlices'), replies.timeSlices),
 
   // Entries
-  trackingApi: post<TrackingBatch>(template('tracking')),
+  trackingApi: postEntries(template('tracking')),
   preparePumpingApi: { ...post<HashBatch>(template('pumpSessionPrepare')), reply: replies.hashes },
-  savePumpingApi: post<TrackingBatch>(template('pumpSessionCreate')),
-  motherTrackingApi: post<TrackingBatch>(template('motherTracking')),
+  savePumpingApi: postEntries(template('pumpSessionCreate')),
+  motherTrackingApi: postEntries(template('motherTracking')),
   getTrackingData: get(withQuery(template('tracking'), filtered), replies.trackingPage),
   getMotherTrackingData: get(withQuery(template('motherTracking'), filtered), replies.trackingPage),
   getDeletedTrackingsData: get(
@@ -173,13 +194,14 @@ export const endpoints = {
     ...post<TrackingIdsRequest>(template('trackingByIds')),
     reply: replies.trackingPage,
   },
-  deleteTrackingApi: remove(
+  deleteTrackingApi: removeRecord(
     template('deleteTracking', (entry: { trackingId: string; babyId: string }) => [
       segment(entry.trackingId),
       segment(entry.babyId),
     ]),
+    ({ trackingId }) => trackingId,
   ),
-  deleteMotherTrackingApi: remove(template('deleteMotherTracking', ofId)),
+  deleteMotherTrackingApi: removeRecord(template('deleteMotherTracking', ofId), (id) => id),
   exportTrackingApi: post<ExportRequest>(template('customerTrackingStats')),
   addTrackingPic: picture('POST', 'trackingPicture'),
   updateTrackingPic: picture('PUT', 'trackingPicture'),
@@ -236,10 +258,16 @@ export const endpoints = {
   ),
 
   // Stored milk
-  createBottleApi: post<MilkInventoryBatch>(belowBase('rest/virtualFreezer')),
+  createBottleApi: {
+    ...post<MilkInventoryBatch>(belowBase('rest/virtualFreezer')),
+    uploads: ({ milkInventories }: MilkInventoryBatch) => idsOf(milkInventories),
+  },
   getFreezerInventoryApi: get(withQuery(template('virtualFreezer'), filtered), replies.milkPage),
   /** The suffix, "/inventoryId/" and the container's id, comes with the request. */
-  deleteFreezerInventoryApi: remove(followedBy(template('virtualFreezer'), path)),
+  deleteFreezerInventoryApi: removeRecord(
+    followedBy(template('virtualFreezer'), (idPath: string) => path(idPath)),
+    (idPath) => idPath.slice(idPath.lastIndexOf('/') + 1),
+  ),
 
   // Pumps
   getPumpList: get(template('pumps'), replies.pumps),

@@ -165,8 +165,9 @@ export interface ApiResponse<Body = unknown> {
 // ---- Entries ----
 
 /** An entry on its way to the server. A contraction carries only the members of its own form. */
-export type TrackingUpload = Partial<Tracking> &
+export type TrackingUpload = Partial<Omit<Tracking, 'inventory'>> &
   Pick<Tracking, 'id' | 'trackingType' | 'trackAt'> & {
+    inventory?: (Partial<VirtualFreezerSchema> & Pick<VirtualFreezerSchema, 'id'>) | null
     /** Issued by the server for each entry of a connected pump's session. */
     hash?: string
   }
@@ -245,7 +246,7 @@ export interface ProfileUpdate {
     backToWorkDate?: string
     analyticsOptout: boolean
     units?: string
-    isOptedInForEmail: boolean
+    isOptedInForEmail?: boolean
     isOptedInForSms?: boolean
     isOptedInForMail?: boolean
     isOptedInForTesting?: boolean
@@ -283,10 +284,9 @@ export interface BabyBatch {
   babies: BabyUpload[]
 }
 
-/** Babies saved offline, and the local records of those of them that have a picture. */
+/** Babies saved offline. Their pictures are sent on their own. */
 export interface BabySync {
   babies: BabyBatch
-  imagesArr?: AddBaby[]
 }
 
 /** Sent with the deletion of the account; `id` holds the password that the user typed. */

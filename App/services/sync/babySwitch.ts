@@ -1,0 +1,34 @@
+/** The baby that the user switched to, until the server knows. */
+import { keyValueStore } from '#/platform/keyValueStore'
+import { getStoredText } from '#/shell/storedValues'
+import { saveCurrentBaby } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+
+import { type ProfileReply } from '../server/records'
+
+const key = 'pending_baby'
+
+export async function keepBabySwitch(babyId: string): Promise<void> {
+  if ((await getStoredText(key)) === babyId) return
+  await keyValueStore.setItem(key, babyId)
+  await saveCurrentBaby(babyId)
+}
+
+/** Nothing to do any more, unless the user has switched again since. */
+export async function forgetBabySwitch(babyId: string): Promise<void> {
+  if ((await getStoredText(key)) === babyId) await keyValueStore.setItem(key, '')
+}
+
+/** Nothing for a baby that is no longer there, as after another account signed in. */
+export async function getBabySwitch(): Promise<string | undefined> {
+  const babyId = await getStoredText(key)
+  const [baby] = babyId ? await readRecords('AddBaby', { babyId, isDeleted: false }) : []
+  return baby?.babyId
+}
+
+/** The profile as the server will have it: a download must not undo the user's choice. */
+export async function withChosenBaby(profile: ProfileReply): Promise<ProfileReply> {
+  const currentBabyClientId = await getBabySwitch().catch(() => undefined)
+  if (!currentBabyClientId || !profile.mother) return profile
+  return { ...profile, mother: { ...profile.mother, currentBabyClientId } }
+}

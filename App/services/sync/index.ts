@@ -1,0 +1,2 @@
+export { downloadFromServer } from './download'
+export { startOutbox } from './outbox'

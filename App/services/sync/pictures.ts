@@ -1,0 +1,91 @@
+/**
+ * Pictures on their way to the server. Each is copied into the app's own documents before it is sent
+ * for the first time, and stays there until the server has it: neither the end of the app, nor an
+ * update, nor the system's clearing of its cache costs a photo.
+ */
+import { now } from '#/platform/clock'
+import { files, pathIn } from '#/platform/files'
+import { readRecords } from '#/storage/reads'
+import { changeStoredList, readStoredList } from '#/storage/storedList'
+import { saveLocal } from '#/storage/writes'
+
+import { type ImageFile } from '../server/records'
+
+export interface PendingPicture {
+  readonly of: 'entry' | 'baby'
+  /** The id that the entry has for its picture, or that of the baby. */
+  readonly id: string
+  readonly path: string
+  readonly keptAt: number
+}
+
+const key = 'pending_pictures'
+
+const isSame = (one: Pick<PendingPicture, 'of' | 'id'>, other: Pick<PendingPicture, 'of' | 'id'>) =>
+  one.of === other.of && one.id === other.id
+
+export const fileOf = ({ path }: PendingPicture): ImageFile => ({ uri: files.addressOf(path) })
+
+const readPictures = () => readStoredList<PendingPicture>(key)
+
+/**
+ * Keeps a picture until `forgetPicture`, and resolves to the copy. A newer one of the same baby takes
+ * the place of an older one.
+ */
+export async function keepPicture(
+  of: PendingPicture['of'],
+  id: string,
+  file: ImageFile,
+): Promise<ImageFile> {
+  const known = (await readPictures()).find((picture) => isSame(picture, { of, id }))
+  if (known && fileOf(known).uri === file.uri) return file
+  const keptAt = now()
+  const picture = { of, id, keptAt, path: pathIn('documents', 'Unsent', `${id}-${keptAt}.jpg`) }
+  await files.copy(file.uri, picture.path)
+  await changeStoredList<PendingPicture>(key, (pictures) => [
+    ...pictures.filter((other) => !isSame(other, picture)),
+    picture,
+  ])
+  if (known) await files.remove(known.path)
+  return fileOf(picture)
+}
+
+/** The server has this file, or nobody wants it any more. */
+export async function forgetPicture(of: PendingPicture['of'], id: string, { uri }: ImageFile) {
+  const picture = (await readPictures()).find((each) => isSame(each, { of, id }))
+  if (!picture || fileOf(picture).uri !== uri) return
+  await changeStoredList<PendingPicture>(key, (pictures) =>
+    pictures.filter(({ path }) => path !== picture.path),
+  )
+  await files.remove(picture.path)
+}
+
+/** A photo that was saved with a new baby stands in the baby's record, by the address of the pick. */
+export async function takeOverBabyPictures(): Promise<void> {
+  for (const { babyId, image } of await readRecords('AddBaby')) {
+    if (!image?.uri) continue
+    try {
+      await keepPicture('baby', babyId, { uri: image.uri })
+      await saveLocal('AddBaby', [{ babyId, image: null }])
+    } catch (error) {
+      console.warn('A picture of a baby could not be kept', error)
+    }
+  }
+}
+
+/** So long the screen may still be open that is going to save the entry of a picture. */
+const patience = 24 * 60 * 60_000
+
+/** A picture follows its entry or baby, once the server has that. */
+export async function getSendablePictures(): Promise<PendingPicture[]> {
+  const sendable: PendingPicture[] = []
+  for (const picture of await readPictures()) {
+    const { of, id, keptAt } = picture
+    const [owner] = await (of === 'baby'
+      ? readRecords('AddBaby', { babyId: id, isDeleted: false })
+      : readRecords('Tracking', { picture: id, isDeleted: false }))
+    if (owner?.isSync) sendable.push(picture)
+    else if (!owner && now() - keptAt > patience) await forgetPicture(of, id, fileOf(picture))
+  }
+  return sendable
+}

@@ -1,0 +1,228 @@
+/**
+ * The app on one simulated phone, without its screens: this file does what they do when the user
+ * saves or deletes something, or opens the app. It is run anew for each start (see bundle.ts).
+ */
+import { type Action } from '@reduxjs/toolkit'
+
+import { replaceClock } from '#/platform/clock'
+import { credentials } from '#/platform/credentials'
+import { crashLog } from '#/platform/crashReports/index.web'
+import { databaseFiles } from '#/platform/database'
+import { files as databases } from '#/platform/database/index.test-twin'
+import { files } from '#/platform/files'
+import { stored } from '#/platform/files/index.test-twin'
+import { http, type HttpReply, type HttpRequest } from '#/platform/http'
+import { openPageOf } from '#/platform/http/index.test-twin'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { random } from '#/platform/random'
+import { sendRequest } from '#/services/requests'
+import { type TrackingUpload } from '#/services/server/records'
+import { downloadFromServer, startOutbox } from '#/services/sync'
+import { Constants, GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { rootStore } from '#/state/rootStore'
+import { UserActions } from '#/state/user'
+import { addBaby, deleteBabyFromDb, saveAllBabies, updateBaby } from '#/storage/babies'
+import { deleteFreezerFromDb, saveVirtualFreezerDatabase } from '#/storage/freezer'
+import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
+import { createTrackedItem, deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
+import { mergeFromServer } from '#/storage/writes'
+
+/** What is on the phone whether or not the app runs. */
+export interface Disk {
+  databases: typeof databases
+  files: typeof stored
+}
+
+export interface Surroundings {
+  disk: Disk
+  server: string
+  now(): number
+  /** "YYYY-MM-DDTHH:mm:ss+00:00" */
+  localTime(): string
+  randomBytes(count: number): Uint8Array
+  /** Carries a request out, or doesn't, and brings the reply, or doesn't. */
+  exchange(request: HttpRequest, carryOut: () => Promise<HttpReply>): Promise<HttpReply>
+}
+
+const never = new Promise<never>(() => {})
+
+export function startApp(phone: Surroundings) {
+  let isOver = false
+
+  /** The end of the app can come at any moment that takes time, and nothing happens after it. */
+  function endsWithApp<Facility extends object>(facility: Facility, names: (keyof Facility)[]) {
+    for (const name of names) {
+      const method: unknown = facility[name]
+      if (typeof method !== 'function') throw new Error(`No such method: ${String(name)}`)
+      const replacement = async (...args: unknown[]) => {
+        const result: unknown = isOver ? never : await method.apply(facility, args)
+        return isOver ? never : result
+      }
+      Object.assign(facility, { [name]: replacement })
+    }
+    return facility
+  }
+
+  for (const [name, file] of phone.disk.databases) databases.set(name, file)
+  for (const [path, content] of phone.disk.files) stored.set(path, content)
+  replaceClock(phone.now)
+  openPageOf(phone.server)
+  random.bytes = phone.randomBytes
+  const { open } = databaseFiles
+  databaseFiles.open = async (name) => endsWithApp(await open(name), ['all', 'batch', 'close'])
+  const { send } = http
+  http.send = (request) => phone.exchange(request, () => send({ ...request, timeout: undefined }))
+  endsWithApp(http, ['send'])
+  endsWithApp(keyValueStore, ['getItem', 'setItem', 'removeItem', 'multiSet', 'multiRemove'])
+  endsWithApp(credentials, ['get', 'set', 'remove'])
+  endsWithApp(files, ['exists', 'read', 'write', 'copy', 'remove'])
+
+  const store = rootStore()
+  const ask = <Type extends Parameters<typeof sendRequest>[1]['type']>(request: Action<Type>) =>
+    sendRequest<Type>(store.dispatch, request)
+  const isOnline = () => store.getState().app.isInternetAvailable
+  const mother = () => store.getState().user.userProfile?.mother
+  const owner = () => ({ userId: mother()?.username ?? '', memberId: mother()?.memberId ?? '' })
+
+  startOutbox(store)
+
+  let seenBabies: unknown
+  store.subscribe(() => {
+    const { babies, babiesSuccess } = store.getState().home
+    const username = mother()?.username
+    if (!babiesSuccess || babies === seenBabies || !babies || !username) return
+    seenBabies = babies
+    void saveAllBabies(
+      null,
+      babies.map((baby) => ({ ...baby, isSync: true, username })),
+    )
+  })
+
+  return {
+    state: store.getState,
+    errors: () => crashLog.unsent.map(({ error, name }) => `${name}: ${error}`),
+    read: readRecords,
+
+    kill() {
+      isOver = true
+      phone.disk.databases = databases
+      phone.disk.files = stored
+    },
+
+    notice(isConnected: boolean) {
+      if (isOnline() !== isConnected) {
+        store.dispatch(AppActions.checkInternetConnection(isConnected))
+      }
+    },
+
+    async signIn(refreshToken: string) {
+      await credentials.set(GlobalConstants.REFRESH_TOKEN, refreshToken)
+      const url = `${Constants.BASE_URL}oauth?refresh_token=${refreshToken}`
+      await http.send({ method: 'GET', url })
+      store.dispatch(AppActions.signInSuccess())
+    },
+
+    /** As the dashboard does when it opens or the network returns. */
+    async refresh(): Promise<boolean> {
+      const profile = await ask(UserActions.getUserProfile())
+      if (profile.kind !== 'success' || !profile.answer.mother?.username) return false
+      const { username } = profile.answer.mother
+      await mergeFromServer('UserMotherProfile', [{ ...profile.answer, username }])
+      const babies = await ask(HomeActions.getMyBabies())
+      const download = downloadFromServer(store.dispatch)
+      return babies.kind === 'success' && (await download.recent) && (await download.whole)
+    },
+
+    async saveEntry(entry: TrackingUpload, photo?: string): Promise<boolean> {
+      const { isMother = false, ...record } = entry
+      if (photo && record.picture) {
+        await ask(HomeActions.addTrackingPic(record.picture, { uri: photo }))
+      }
+      const isSync = isOnline()
+      if (isSync) {
+        const batch = { trackings: [record] }
+        const outcome = await (isMother
+          ? ask(HomeActions.motherTrackingApi(batch))
+          : ask(HomeActions.trackingApi(batch)))
+        if (outcome.kind !== 'success') return false
+      }
+      const row = { ...record, ...owner(), isMother, isSync }
+      return !(await createTrackedItem(isSync ? { ...row, createdAt: phone.localTime() } : row))
+    },
+
+    async deleteEntry({ id, babyId = '', isMother }: TrackingUpload): Promise<boolean> {
+      if (!isOnline()) return !(await updateTrackingItem({ id, isDeleted: true }))
+      const { kind } = await (isMother
+        ? ask(HomeActions.deleteMotherTrackingApi(id))
+        : ask(HomeActions.deleteTrackingApi(id, babyId)))
+      return kind === 'success' && !(await deleteTrackingItem(id))
+    },
+
+    async saveMilk(container: VirtualFreezerSchema): Promise<boolean> {
+      const { isSync: _isSync, userId: _userId, isDeleted: _isDeleted, ...upload } = container
+      const isSync = isOnline()
+      if (isSync) {
+        const outcome = await ask(HomeActions.createBottleApi({ milkInventories: [upload] }))
+        if (outcome.kind !== 'success') return false
+      }
+      const row = { ...upload, userId: owner().userId, isDeleted: false, isSync }
+      return !(await saveVirtualFreezerDatabase(row))
+    },
+
+    async deleteMilk(container: VirtualFreezerSchema): Promise<boolean> {
+      const { id } = container
+      if (!isOnline()) {
+        return !(await saveVirtualFreezerDatabase({ id, isSync: false, isDeleted: true }))
+      }
+      const { kind } = await ask(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`))
+      return kind === 'success' && !(await deleteFreezerFromDb(id))
+    },
+
+    async saveBaby(
+      baby: Pick<AddBaby, 'babyId' | 'birthday'> & { name: string },
+      photo?: string,
+    ): Promise<boolean> {
+      const username = owner().userId
+      if (!isOnline()) {
+        const image = photo ? { image: { uri: photo } } : {}
+        return !(await addBaby({ ...baby, ...image, username, isSync: false }))
+      }
+      const outcome = await ask(UserActions.addBabyName({ babies: { babies: [baby] } }))
+      if (outcome.kind !== 'success') return false
+      if (photo) await ask(UserActions.uploadBabyPic(baby.babyId, { uri: photo }))
+      return !(await addBaby({ ...baby, username, isSync: true }))
+    },
+
+    async deleteBaby(babyId: string): Promise<boolean> {
+      if (!isOnline()) return !(await updateBaby(null, { babyId, isDeleted: true }))
+      const { kind } = await ask(UserActions.deleteBaby(babyId))
+      return kind === 'success' && !(await deleteBabyFromDb(babyId))
+    },
+
+    async switchBaby(babyId: string): Promise<boolean> {
+      return (await ask(UserActions.switchBaby(babyId))).kind !== 'refused'
+    },
+
+    async rename(name: string): Promise<boolean> {
+      const profile = await getMotherProfile()
+      if (!profile?.mother) return false
+      const isSync = isOnline()
+      const changed = { ...profile.mother, name }
+      if (isSync) {
+        const notifications = profile.client?.notifications
+        if (!notifications) return false
+        const { analyticsOptout } = changed
+        const update = { client: { notifications }, mother: { name, analyticsOptout } }
+        if ((await ask(UserActions.addProfile(update))).kind !== 'success') return false
+      }
+      const row = { username: profile.username, mother: changed, isSync }
+      return !(await saveMotherProfile(null, row))
+    },
+  }
+}
+
+export type App = ReturnType<typeof startApp>

@@ -1,0 +1,49 @@
+/**
+ * The app as one piece of code that is run anew for each start of each phone. What the app holds in
+ * its modules (the open database, the session, the cookies) is then the phone's own, and ends with
+ * the app, as it does in a process of its own; and a start takes a few milliseconds.
+ */
+import { existsSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { Script } from 'node:vm'
+
+import { build, type Plugin } from 'esbuild'
+
+const app = resolve(__dirname, '../../App')
+
+/** The phone's facilities are played as in unit tests. */
+const facilities: Plugin = {
+  name: 'facilities',
+  setup({ onResolve }) {
+    onResolve({ filter: /^#\/platform\/[^/]+$/ }, ({ path }) => {
+      const files = ['index.test-twin.ts', 'index.web.ts', 'index.web.tsx', 'index.ts']
+      const paths = files.map((file) => join(app, path.slice('#/'.length), file))
+      return { path: paths.find(existsSync) }
+    })
+  },
+}
+
+export async function bundleApp(): Promise<Script> {
+  const { outputFiles } = await build({
+    entryPoints: [join(__dirname, 'app.ts')],
+    bundle: true,
+    write: false,
+    platform: 'node',
+    format: 'cjs',
+    plugins: [facilities],
+    alias: { 'react-native': 'react-native-web' },
+    external: ['sql.js'],
+    define: {
+      __DEV__: 'false',
+      'process.env.NODE_ENV': '"production"',
+      // Some facility counts its calls for unit tests. Here it is the plain function.
+      'jest.fn': 'Object',
+    },
+    logLevel: 'warning',
+  })
+  const surroundings = 'module, exports, require, window, console, localStorage, sessionStorage'
+  const timers = 'setTimeout, clearTimeout, setInterval, clearInterval'
+  return new Script(`(function (${surroundings}, ${timers}) {${outputFiles[0]?.text}\n})`, {
+    filename: 'app.js',
+  })
+}

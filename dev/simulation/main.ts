@@ -1,0 +1,56 @@
+/**
+ * Simulated families on the command line. `--seeds 500` tries so many, from `--from` on, and says in
+ * which of them something went wrong; `--seed 17` tells the story of that one, step by step.
+ */
+import { fork } from 'node:child_process'
+import { availableParallelism } from 'node:os'
+import { parseArgs } from 'node:util'
+
+import { bundleApp } from './bundle'
+import { simulate } from './simulate'
+
+const { values } = parseArgs({
+  options: {
+    seed: { type: 'string' },
+    seeds: { type: 'string', default: '100' },
+    from: { type: 'string', default: '1' },
+    steps: { type: 'string', default: '300' },
+    /** The share of one process: every so many seeds. */
+    every: { type: 'string' },
+  },
+})
+const steps = Number(values.steps)
+const from = Number(values.from)
+const end = from + Number(values.seeds)
+
+async function tell(seed: number) {
+  const log = (line: string) => console.log(line)
+  const problems = await simulate(await bundleApp(), { seed, steps, log })
+  console.log(problems.join('\n') || 'All agree.')
+  if (problems.length > 0) process.exitCode = 1
+}
+
+async function tryShare(every: number) {
+  const code = await bundleApp()
+  for (let seed = from; seed < end; seed += every) {
+    const problems = await simulate(code, { seed, steps })
+    if (problems.length === 0) continue
+    const first = problems.slice(0, 3).join('\n  ')
+    console.log(`Seed ${seed} with ${steps} steps, ${problems.length} problems:\n  ${first}`)
+    process.exitCode = 1
+  }
+}
+
+function tryAll() {
+  const processes = Math.min(availableParallelism(), end - from)
+  for (let share = 0; share < processes; share += 1) {
+    const args = [`--from=${from + share}`, `--seeds=${end - from - share}`, `--every=${processes}`]
+    fork(__filename, [...args, `--steps=${steps}`]).on('exit', (code) => {
+      if (code !== 0) process.exitCode = 1
+    })
+  }
+}
+
+if (values.seed) void tell(Number(values.seed))
+else if (values.every) void tryShare(Number(values.every))
+else tryAll()

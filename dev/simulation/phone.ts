@@ -1,0 +1,141 @@
+/** A phone: what is on it, its app while that runs, and its way to the server. */
+import { createRequire } from 'node:module'
+import { type Script } from 'node:vm'
+
+import initSqlJs from 'sql.js'
+
+import { type HttpReply } from '#/platform/http'
+
+import { type LocalServer } from '../server/server'
+import { type Fault } from '../server/faults'
+import { type Random } from '../server/samples/random'
+import { localTime } from '../server/times'
+
+import { type App, type Disk, type startApp, type Surroundings } from './app'
+import { type Timeline } from './timeline'
+
+/** What can happen to a request on its way, by how often it does in a hundred. */
+export interface Weather {
+  slow: number
+  faults: readonly (readonly [share: number, reply: Fault['reply']])[]
+}
+
+export const calm: Weather = { slow: 0, faults: [] }
+
+export interface World {
+  readonly code: Script
+  readonly random: Random
+  readonly timeline: Timeline
+  readonly server: LocalServer
+  weather: Weather
+}
+
+const engine = initSqlJs()
+const requireFromHere = createRequire(__filename)
+const requireForApp = (name: string): unknown =>
+  // One engine for all, ready before any phone starts: making one takes real time.
+  name === 'sql.js' ? () => engine : requireFromHere(name)
+
+function memoryStorage() {
+  const entries = new Map<string, string>()
+  return {
+    getItem: (key: string) => entries.get(key) ?? null,
+    setItem: (key: string, value: string) => void entries.set(key, value),
+    removeItem: (key: string) => void entries.delete(key),
+  }
+}
+
+const noReply: HttpReply = { ok: false, problem: 'NETWORK_ERROR' }
+
+export class Phone {
+  isConnected = true
+  app: App | undefined
+  private readonly disk: Disk = { databases: new Map(), files: new Map() }
+  private readonly texts = memoryStorage()
+  private readonly secrets = memoryStorage()
+
+  constructor(
+    readonly name: string,
+    private readonly world: World,
+  ) {}
+
+  start(): App {
+    const { code, timeline, random, server } = this.world
+    const module: { exports: { startApp?: typeof startApp } } = { exports: {} }
+    const quiet = { log() {}, info() {}, debug() {}, warn() {}, error() {} }
+    const stopTimer = (callOff?: () => void) => callOff?.()
+    const setTimer = (run: () => void, time = 0) => timeline.after(time, run)
+    const setRepeated = () => {
+      throw new Error('Nothing here repeats by the clock')
+    }
+    const run: (...surroundings: unknown[]) => void = code.runInThisContext()
+    const page = { location: { search: '' }, sessionStorage: this.secrets }
+    run(
+      ...[module, module.exports, requireForApp, page, quiet, this.texts, this.secrets],
+      ...[setTimer, stopTimer, setRepeated, stopTimer],
+    )
+    if (!module.exports.startApp) throw new Error('The app did not load')
+    this.app = module.exports.startApp({
+      disk: this.disk,
+      server: server.address,
+      now: timeline.now,
+      localTime: () => localTime(timeline.now()),
+      randomBytes: (count) => Uint8Array.from({ length: count }, () => random.whole(0, 255)),
+      exchange: this.exchange,
+    })
+    this.app.notice(this.isConnected)
+    return this.app
+  }
+
+  kill() {
+    this.app?.kill()
+    this.app = undefined
+  }
+
+  /** The phone notices a little later. */
+  connect(isConnected: boolean) {
+    const { timeline, random } = this.world
+    this.isConnected = isConnected
+    timeline.after(random.between(0, 3000), () => this.app?.notice(this.isConnected))
+  }
+
+  private readonly exchange: Surroundings['exchange'] = async (request, carryOut) => {
+    const { timeline, random, server, weather } = this.world
+    const { timeout = 0 } = request
+    const lag = () => (random.chance(weather.slow / 100) ? 30_000 : 400) * random.between(0.1, 1)
+    const [there, back] = [lag(), lag()]
+    const start = timeline.now()
+    const { app } = this
+    const timeIsUp = new Promise<HttpReply>((resolve) => {
+      if (timeout) timeline.after(timeout, () => resolve({ ok: false, problem: 'TIMEOUT_ERROR' }))
+    })
+    const answer = (async () => {
+      if (!this.isConnected) return noReply
+      await timeline.wait(there)
+      // Whoever gives up or ends breaks the connection, and the server never sees the whole request.
+      const isCutOff = (timeout && timeline.now() - start >= timeout) || app !== this.app
+      if (!this.isConnected || isCutOff) return noReply
+      const lot = random.between(0, 100)
+      let sum = 0
+      const fault = weather.faults.find(([share]) => (sum += share) > lot)
+      if (fault) server.faults.add({ times: 1, reply: fault[1] })
+      const reply = await timeline.during(carryOut())
+      if (process.env.TRACE)
+        console.log(
+          '   ',
+          timeline.now(),
+          this.name,
+          request.method,
+          request.url,
+          JSON.stringify(request.body)?.slice(0, 300),
+          '->',
+          reply.status,
+          JSON.stringify(reply.data)?.slice(0, 200),
+        )
+      server.faults.clear()
+      await timeline.wait(back)
+      return this.isConnected ? reply : noReply
+    })()
+    return Promise.race([answer, timeIsUp])
+  }
+}
