@@ -12,6 +12,7 @@ import { now as currentTime } from '#/platform/clock'
 import { Analytics } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { diffInDaysFromNow, toDate } from '#/shell/dates'
+import { countryCode } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 import { Fonts } from '#/shell/theme'
 import { getVolumeUnits } from '#/shell/units'
@@ -60,7 +61,9 @@ function useLatestEntries(): Tracking[] {
 /** The setting can have changed whenever the user comes back here. */
 function useIsImperial(): boolean {
   const units = useAppSelector(({ user }) => user.userProfile?.mother?.units)
-  const [isImperial, setImperial] = useState(units === GlobalConstants.UNIT_IMPERIAL)
+  const [isImperial, setImperial] = useState(
+    units ? units === GlobalConstants.UNIT_IMPERIAL : countryCode() === 'US',
+  )
   const read = useCallback(() => {
     void getVolumeUnits().then((unit) => setImperial(unit === 'oz'))
   }, [])
