@@ -16,7 +16,7 @@ import { calculateDaysDiff } from './ageText'
 import { getBabySize } from './babySize'
 import { SizeBar } from './SizeBar'
 import { SwitchBaby } from './SwitchBaby'
-import { useStoredBaby } from './useStoredBaby'
+import { useStoredBabies } from './useStoredBabies'
 
 /** The baby in view: how it looks, how old and how large it is. */
 export function BabyImageSection({ now }: { now: number }) {
@@ -24,7 +24,8 @@ export function BabyImageSection({ now }: { now: number }) {
   const { navigate } = useAppNavigation()
   const selected = useAppSelector(({ home }) => home.selected_baby)
   const isSwitching = useAppSelector(({ home }) => home.isBabySwitching)
-  const stored = useStoredBaby(selected.babyId)
+  const babies = useStoredBabies()
+  const stored = babies?.find(({ babyId }) => babyId === selected.babyId)
   const name = selected.name || undefined
   const birthday = selected.birthday || undefined
   const size = birthday ? getBabySize(birthday, now) : undefined
@@ -50,7 +51,7 @@ export function BabyImageSection({ now }: { now: number }) {
               </Text>
             )}
           </Pressable>
-          <SwitchBaby />
+          <SwitchBaby hasOthers={babies ? babies.length > 1 : true} />
         </View>
         {size && <SizeBar size={size} />}
         {isSwitching && <LoadingSpinner />}

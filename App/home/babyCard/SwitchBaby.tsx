@@ -10,10 +10,9 @@ import { useAppNavigation } from '#/shell/navigation'
 import { Fonts } from '#/shell/theme'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch } from '#/state/hooks'
-import { getBabiesList } from '#/storage/babies'
 
 /** Leads to the choice of another baby, or says that there is none. */
-export function SwitchBaby() {
+export function SwitchBaby({ hasOthers }: { hasOthers: boolean }) {
   const dispatch = useAppDispatch()
   const { text } = useAppearance()
   const { navigate } = useAppNavigation()
@@ -24,9 +23,7 @@ export function SwitchBaby() {
     <>
       <Pressable
         role="button"
-        onPress={() =>
-          void getBabiesList().then(({ length }) => setOpen(length > 1 ? 'choice' : 'noChild'))
-        }
+        onPress={() => setOpen(hasOthers ? 'choice' : 'noChild')}
         style={({ pressed }) => [styles.button, { borderColor: text }, pressed && styles.pressed]}
       >
         <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color: text }]}>
