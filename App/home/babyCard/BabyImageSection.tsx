@@ -25,6 +25,8 @@ export function BabyImageSection({ now }: { now: number }) {
   const selected = useAppSelector(({ home }) => home.selected_baby)
   const isSwitching = useAppSelector(({ home }) => home.isBabySwitching)
   const babies = useStoredBabies()
+  /** Right after the start nobody knows yet, and the choice itself will show it. */
+  const hasOthers = babies ? babies.length > 1 : Boolean(selected.babyId)
   const stored = babies?.find(({ babyId }) => babyId === selected.babyId)
   const name = selected.name || undefined
   const birthday = selected.birthday || undefined
@@ -51,7 +53,7 @@ export function BabyImageSection({ now }: { now: number }) {
               </Text>
             )}
           </Pressable>
-          <SwitchBaby hasOthers={babies ? babies.length > 1 : true} />
+          <SwitchBaby hasOthers={hasOthers} />
         </View>
         {size && <SizeBar size={size} />}
         {isSwitching && <LoadingSpinner />}
