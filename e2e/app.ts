@@ -6,11 +6,14 @@
  *       const phone = await openPhone('Nora')
  *       server.faults.add({ matching: 'POST /api/', reply: 'vanish' })
  */
-import { expect, type Page, test as base } from '@playwright/test'
+import { expect as baseExpect, type Page, test as base } from '@playwright/test'
 
 import { type LocalServer, startServer } from '../dev/server/server'
 
-export { expect, type Page }
+export type { Page }
+
+/** Patient: several journeys at once slow a small machine down. */
+export const expect = baseExpect.configure({ timeout: 15_000 })
 
 interface Fixtures {
   server: LocalServer
@@ -41,9 +44,6 @@ export const test = base.extend<Fixtures>({
       await phone.addInitScript((names) => {
         for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
       }, granted)
-      // The app doesn't watch the network yet, and takes its word only when it is asked.
-      const retry = phone.getByText('RETRY')
-      await phone.addLocatorHandler(retry, () => retry.click())
       await phone.goto('/')
       if (account) {
         await signIn(phone, account)

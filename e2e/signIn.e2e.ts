@@ -1,6 +1,7 @@
 import { type Fault } from '../dev/server/faults'
 import { expect, openSignInPage, type Page, signIn, test } from './app'
 
+const noInternet = 'The internet connection seems to be down'
 const somethingWentWrong = 'Something went wrong. Please try again later'
 
 test('a mother signs in and is in the app', async ({ openPhone }) => {
@@ -24,6 +25,24 @@ test('the server was gone when the app first started, and is back', async ({
   await expect(phone.getByText('MY BABY')).toBeVisible()
 })
 
+test('without a network the start screen says so, and goes on when it is back', async ({
+  openPhone,
+}) => {
+  const phone = await openPhone()
+  const notice = phone.getByText(noInternet)
+  await phone.context().setOffline(true)
+  await expect(notice).toBeVisible()
+  await phone.getByRole('button', { name: 'CANCEL' }).click()
+  await expect(notice).toBeHidden()
+  await phone.getByRole('button', { name: 'CONTINUE' }).click()
+  await expect(notice).toBeVisible()
+  await phone.getByRole('button', { name: 'RETRY' }).click()
+  await expect(notice).toBeVisible()
+  await phone.context().setOffline(false)
+  await expect(notice).toBeHidden()
+  await openSignInPage(phone)
+})
+
 test.describe('a sign-in that ends early leads back to the start, for another try', () => {
   async function tryAgain(phone: Page) {
     await signIn(phone, 'Nora')
@@ -41,6 +60,19 @@ test.describe('a sign-in that ends early leads back to the start, for another tr
     const phone = await openPhone()
     await (await openSignInPage(phone)).close()
     await tryAgain(phone)
+  })
+
+  test('the network goes, and she gives up', async ({ openPhone }) => {
+    const phone = await openPhone()
+    const page = await openSignInPage(phone)
+    await phone.context().setOffline(true)
+    await expect(phone.getByText(noInternet)).toBeVisible()
+    await phone.getByRole('button', { name: 'CANCEL' }).click()
+    await expect(phone.getByRole('button', { name: 'CONTINUE' })).toBeVisible()
+    await expect(phone.getByText(noInternet)).toBeHidden()
+    expect(page.isClosed()).toBe(true)
+    await phone.context().setOffline(false)
+    await openSignInPage(phone)
   })
 
   const exchange = 'GET /api/oauth?id_token'
