@@ -6,6 +6,7 @@ import { Provider } from 'react-redux'
 
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
+import { setConnected } from '#/platform/network/index.test-twin'
 import { user as phoneUser } from '#/platform/permissions/index.test-twin'
 import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
@@ -109,10 +110,10 @@ describe('cookies of an earlier user', () => {
 
 describe('ten minutes without a touch', () => {
   const wait = (minutes: number) => act(() => jest.advanceTimersByTime(minutes * 60_000))
-  const online = AppActions.checkInternetConnection(true)
+  afterEach(() => setConnected(true))
 
   test('load the profile, again and again; a touch starts them anew', () => {
-    const { sent } = start(...signedIn, online)
+    const { sent } = start(...signedIn)
     wait(9)
     fireEvent(screen.getByText('MORE'), 'startShouldSetResponderCapture')
     wait(9)
@@ -124,9 +125,10 @@ describe('ten minutes without a touch', () => {
   })
 
   test.each([
-    ['offline', signedIn],
-    ['signed out', [AppActions.rehydrationComplete(), online]],
-  ])('load nothing %s', (_how, before) => {
+    ['offline', false, signedIn],
+    ['signed out', true, [AppActions.rehydrationComplete()]],
+  ])('load nothing %s', (_how, isConnected, before) => {
+    setConnected(isConnected)
     const { sent } = start(...before)
     wait(30)
     expect(names(sent)).toEqual([])

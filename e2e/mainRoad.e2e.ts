@@ -1,0 +1,77 @@
+import { type LocalServer } from '../dev/server/server'
+import { expect, type Page, test } from './app'
+
+const photo = 'App/Images/logoIcon.png'
+
+/** A phone has the app's own files whatever becomes of its network. */
+async function installApp(phone: Page, { address }: LocalServer) {
+  await phone.context().route(
+    ({ pathname }) => !/^\/(api|oidc)\//.test(pathname),
+    async (route) => {
+      const { pathname } = new URL(route.request().url())
+      const reply = await fetch(new URL(pathname, address))
+      const body = Buffer.from(await reply.arrayBuffer())
+      await route.fulfill({
+        status: reply.status,
+        headers: Object.fromEntries(reply.headers),
+        body,
+      })
+    },
+  )
+}
+
+async function logNappy(phone: Page, kind: 'Pee' | 'Poo', note: string) {
+  await phone.getByRole('button', { name: 'tracking_button' }).click()
+  await phone.getByRole('button', { name: 'Diaper' }).click()
+  await phone.getByRole('radio', { name: kind }).click()
+  await phone.getByLabel('Add Note').fill(note)
+  const chooser = phone.waitForEvent('filechooser')
+  await phone.getByRole('button', { name: 'Picture view' }).click()
+  await phone.getByRole('button', { name: 'Choose from Library...' }).click()
+  await (await chooser).setFiles(photo)
+  await phone.getByRole('button', { name: 'SAVE' }).click()
+  await expect(phone.getByText('Your tracking has been successfully saved')).toBeVisible()
+}
+
+/** The newest entries on the dashboard, from the latest on. */
+async function expectLatest(phone: Page, ...summaries: string[]) {
+  const entries = phone.getByRole('button', { name: /now|ago/i })
+  for (const [place, summary] of summaries.entries()) {
+    await expect(entries.nth(place)).toHaveText(new RegExp(`^(Just Now|\\d mins? ago)${summary}$`))
+  }
+}
+
+test('nappies logged with and without a network reach the server once, and the family', async ({
+  server,
+  openPhone,
+}) => {
+  test.slow()
+  const phone = await openPhone('Nora')
+  await installApp(phone, server)
+  await expect(phone.getByText('Ida', { exact: true })).toBeVisible()
+  await expect(phone.getByText('The first feeds')).toBeVisible()
+
+  await phone.getByRole('button', { name: 'tracking_button' }).click()
+  await phone.getByRole('button', { name: 'OK' }).click()
+  await phone.getByRole('button', { name: 'close_button' }).click()
+  await logNappy(phone, 'Pee', 'before the bath')
+  await expectLatest(phone, 'Pee')
+
+  server.faults.add({ matching: '/api/', reply: 'vanish' })
+  await phone.context().setOffline(true)
+  await logNappy(phone, 'Poo', 'at three in the morning')
+  await phone.reload()
+  await expectLatest(phone, 'Poo', 'Pee')
+
+  server.faults.clear()
+  await phone.context().setOffline(false)
+  const notes = ['before the bath', 'at three in the morning']
+  const entries = () =>
+    server.store.all('trackings').filter(({ remark = '' }) => notes.includes(remark))
+  const photos = () =>
+    entries().map(({ picture = '' }) => server.store.get('pictures', picture)?.type)
+  await expect.poll(photos, { timeout: 30_000 }).toEqual(['image/jpeg', 'image/jpeg'])
+
+  const caregiver = await openPhone('Jonas')
+  await expectLatest(caregiver, 'Poo', 'Pee')
+})
