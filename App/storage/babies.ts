@@ -1,7 +1,10 @@
 /** The babies of the user's family and of the families that the user joined. */
+import { type SqlStatement } from '#/platform/database'
+
 import { type Failure, expectOne, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
 import { type AddBaby, type StoredChanges } from './records'
+import { collectChanges } from './underway'
 import { upsert } from './upsert'
 import { deleteRecords, saveLocal, write } from './writes'
 
@@ -24,34 +27,44 @@ export function deleteOwnerBaby(memberId: string): Promise<Failure | undefined> 
   return orFailure(() => deleteRecords('AddBaby', { memberId }))
 }
 
+/** Since the last list of the server. */
+let recentChanges = collectChanges()
+
 /**
- * Makes the stored babies those of the server's list. A baby that the server doesn't have yet stays,
- * since it can't be on the list.
+ * A baby that the server doesn't have yet can't be on its list. Nor need one be that it has just got:
+ * the list may have been asked for before that. The next one will tell.
  */
+function deleteUnlisted(listed: readonly string[]): SqlStatement {
+  const kept = [...listed, ...recentChanges()]
+  recentChanges = collectChanges()
+  return {
+    sql: `DELETE FROM "AddBaby" WHERE "isSync" = 1
+      AND "babyId" NOT IN (SELECT value FROM json_each(?))`,
+    params: [JSON.stringify(kept)],
+  }
+}
+
+/** Makes the stored babies those of the server's list. */
 export function saveAllBabies(
   _database: unknown,
   babies: readonly BabyChange[],
 ): Promise<Failure | undefined> {
-  const missing = {
-    sql: `DELETE FROM "AddBaby" WHERE "isSync" = 1
-      AND "babyId" NOT IN (SELECT value FROM json_each(?))`,
-    params: [JSON.stringify(babies.map(({ babyId }) => babyId))],
-  }
+  const missing = deleteUnlisted(babies.map(({ babyId }) => babyId))
   return orFailure(() =>
     write(['AddBaby'], [missing, ...babies.flatMap((baby) => upsert('AddBaby', baby, 'server'))]),
   )
 }
 
-/** The server has no babies for this user; those that it doesn't have yet stay. */
+/** The server has no babies for this user, and so no families either. */
 export function deleteAllBabies(): Promise<Failure | undefined> {
   return orFailure(() =>
     write(
       ['OwnerSchema', 'AddBaby', 'OwnerFamilySchema'],
       [
-        'DELETE FROM "OwnerSchema"',
-        'DELETE FROM "AddBaby" WHERE "isSync" = 1',
-        'DELETE FROM "OwnerFamilySchema"',
-      ].map((sql) => ({ sql, params: [] })),
+        { sql: 'DELETE FROM "OwnerSchema"', params: [] },
+        deleteUnlisted([]),
+        { sql: 'DELETE FROM "OwnerFamilySchema"', params: [] },
+      ],
     ),
   )
 }

@@ -59,6 +59,14 @@ test('any other failure to open is tried again and touches no file', async () =>
   setAside.mockRestore()
 })
 
+test('whoever finds the database in use elsewhere, the user is told', async () => {
+  const failure = new DatabaseError('openElsewhere', 'Another tab has the database open')
+  const open = jest.spyOn(databaseFiles, 'open').mockRejectedValue(failure)
+  expect(await getAllTracking()).toBeUndefined()
+  expect(takeStorageNotices()).toEqual(['openElsewhere'])
+  open.mockRestore()
+})
+
 test('a new file holds the tables, columns and indexes that the schema declares', async () => {
   await openRealmDb()
   const read = (query: string) =>

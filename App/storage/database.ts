@@ -21,8 +21,34 @@ async function openFile(): Promise<SqlDatabase> {
     await migrate(opened)
     return opened
   } catch (error) {
-    await opened.close()
+    await opened.close().catch(() => undefined)
     throw error
+  }
+}
+
+const problemOf = (error: unknown) => (error instanceof DatabaseError ? error.problem : undefined)
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/**
+ * A page that was just left may hold the file a moment longer. Once these are used up, nobody waits
+ * for a file that can't be had; each access tries to open it, all the same.
+ */
+const waits = [100, 400]
+
+async function openPatiently(): Promise<SqlDatabase> {
+  for (;;) {
+    try {
+      return await openFile()
+    } catch (error) {
+      const problem = problemOf(error)
+      const wait = problem === 'corrupt' ? undefined : waits.shift()
+      if (wait === undefined) {
+        if (problem === 'openElsewhere') raiseStorageNotice(problem)
+        throw error
+      }
+      await pause(wait)
+    }
   }
 }
 
@@ -35,8 +61,6 @@ async function replaceFile(): Promise<SqlDatabase> {
   return openFile()
 }
 
-const isCorrupt = (error: unknown) => error instanceof DatabaseError && error.problem === 'corrupt'
-
 /**
  * Runs a task on the database, opening it first when needed. If the file turns out to be damaged, the
  * task is run again on a new one, so that what the user just entered is kept.
@@ -48,10 +72,10 @@ export function withDatabase<Result>(
 ): Promise<Result> {
   return inTurn(async () => {
     try {
-      database ??= await openFile()
+      database ??= await openPatiently()
       return await task(database)
     } catch (error) {
-      if (!isCorrupt(error)) throw error
+      if (problemOf(error) !== 'corrupt') throw error
       database = await replaceFile()
       return task(database)
     }
@@ -72,28 +96,14 @@ const handle: RealmDb = {
     }),
 }
 
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
-
 /** Yields nothing when the database can't be opened; the next call or access tries again. */
 export async function openRealmDb(): Promise<RealmDb | undefined> {
-  // A page that was just left may hold the file a moment longer.
-  const waits = [100, 400]
-  for (;;) {
-    try {
-      await withDatabase(async () => {})
-      return handle
-    } catch (error) {
-      const wait = waits.shift()
-      if (wait !== undefined) {
-        await pause(wait)
-        continue
-      }
-      console.warn('===-===-=-', error)
-      if (error instanceof DatabaseError && error.problem === 'openElsewhere') {
-        raiseStorageNotice('openElsewhere')
-      }
-      return undefined
-    }
+  try {
+    await withDatabase(async () => {})
+    return handle
+  } catch (error) {
+    console.warn('===-===-=-', error)
+    return undefined
   }
 }
 

@@ -1,9 +1,15 @@
-import { deleteAllBabies, getBabiesList, saveAllBabies } from './babies'
+import { addBaby, deleteAllBabies, getBabiesList, saveAllBabies } from './babies'
 import { getMemberList, saveAllCaregiver, saveOwnerFamilyData, saveOwnerProfile } from './family'
-import { deleteAllData, getMotherProfile, saveCurrentBaby, saveMotherProfile } from './profile'
+import {
+  deleteAllData,
+  deleteMotherProfileTimeLine,
+  getMotherProfile,
+  saveCurrentBaby,
+  saveMotherProfile,
+} from './profile'
 import { readRecords } from './reads'
 import { getUnsent } from './unsent'
-import { saveLocal } from './writes'
+import { markSent, saveLocal } from './writes'
 
 beforeEach(deleteAllData)
 
@@ -15,11 +21,11 @@ const baby = (babyId: string, isSync: boolean, username = 'anna') => ({
 })
 
 test("the server's list replaces the babies that the server has, and no other", async () => {
-  await saveLocal('AddBaby', [
+  await saveAllBabies(null, [
     { ...baby('kept', true), imagePath: 'file://kept.png' },
     baby('deleted elsewhere', true, 'another account'),
-    baby('new on this phone', false),
   ])
+  await saveLocal('AddBaby', [baby('new on this phone', false)])
   await saveAllBabies(null, [{ ...baby('kept', true), name: 'Mia' }, baby('added elsewhere', true)])
   const babies = await getBabiesList()
   expect(babies.map(({ babyId }) => babyId)).toEqual([
@@ -31,6 +37,15 @@ test("the server's list replaces the babies that the server has, and no other", 
 
   await deleteAllBabies()
   expect(await getBabiesList()).toMatchObject([{ babyId: 'new on this phone' }])
+})
+
+test('a list from before a baby was sent does not remove it, a later one does', async () => {
+  await addBaby(baby('new', false))
+  await markSent('AddBaby', await getUnsent('AddBaby', 'anna'))
+  await saveAllBabies(null, [baby('other', true)])
+  expect(await getBabiesList()).toHaveLength(2)
+  await saveAllBabies(null, [baby('other', true)])
+  expect(await getBabiesList()).toMatchObject([{ babyId: 'other' }])
 })
 
 test.each([true, false])(
@@ -45,6 +60,22 @@ test.each([true, false])(
     })
   },
 )
+
+test('a profile is sent once the server has it, also when a baby was first chosen meanwhile', async () => {
+  await saveMotherProfile(null, { username: 'anna', mother: { name: 'Anna', units: 'metrical' } })
+  await saveCurrentBaby('first')
+  await markSent('UserMotherProfile', await getUnsent('UserMotherProfile', 'anna'))
+  expect(await getUnsent('UserMotherProfile', 'anna')).toEqual([])
+})
+
+test('a sign-out leaves only what the server does not have', async () => {
+  await saveMotherProfile(null, { username: 'anna', mother: { name: 'Anna' }, isSync: true })
+  await saveAllBabies(null, [baby('sent', true)])
+  await addBaby(baby('unsent', false))
+  await deleteMotherProfileTimeLine()
+  expect(await getMotherProfile()).toBeUndefined()
+  expect(await getBabiesList()).toMatchObject([{ babyId: 'unsent' }])
+})
 
 test('a consent that nobody answered is not among what is sent', async () => {
   await saveMotherProfile(null, { username: 'anna', mother: { name: 'Anna', username: 'anna' } })

@@ -71,9 +71,17 @@ const ofAccount: readonly RecordType[] = [
   'AlbumSchema',
 ]
 
-/** After sign-out. Entries, milk containers, reminders, tutorials and checklists stay. */
+/**
+ * After sign-out. Entries, milk containers, reminders, tutorials and checklists stay. So does a baby
+ * or a profile that the server doesn't have yet: it is sent once its owner is back.
+ */
 export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
-  return orFailure(() => write(ofAccount, ofAccount.map(emptied)))
+  const statements = ofAccount.map((type) =>
+    tables[type].account
+      ? { sql: `DELETE FROM "${type}" WHERE "isSync" = 1`, params: [] }
+      : emptied(type),
+  )
+  return orFailure(() => write(ofAccount, statements))
 }
 
 /** Before another account signs in. */

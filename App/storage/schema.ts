@@ -28,11 +28,15 @@ function complete<Value extends object>(shape: Value, given: Partial<Value>): Va
   return value
 }
 
+/**
+ * The text names every property, also one without a value: so a value has one text, by which it can
+ * be compared, even after a query has set a property of it.
+ */
 function nested<Value extends object>(completed: (given: Partial<Value>) => Value) {
   return customType<{ data: Value; driverData: string }>({
     dataType: () => 'text',
-    toDriver: (value) => JSON.stringify(completed(value)),
-    fromDriver: (value) => JSON.parse(value),
+    toDriver: (value) => JSON.stringify(completed(value), (_name, each) => each ?? null),
+    fromDriver: (text) => JSON.parse(text, (_name, each) => each ?? undefined),
   })()
 }
 

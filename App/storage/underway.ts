@@ -20,6 +20,12 @@ export function watchChanges(): (id: string) => boolean {
   return (id) => (changes.get(id) ?? 0) > start
 }
 
+/** As `watchChanges`, for lists of the server: the records that one asked for earlier may not name. */
+export function collectChanges(): () => string[] {
+  const start = count
+  return () => [...changes].flatMap(([id, change]) => (change > start ? id : []))
+}
+
 const uploads = new Map<string, number>()
 
 /** Until the returned function is called, the server may get the state that these records have now. */

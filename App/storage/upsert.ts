@@ -28,6 +28,9 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
 
   if (isServerCopy && !values.has(account)) {
     values.set(account, `coalesce((SELECT "username" FROM "UserMotherProfile"), '')`)
+    changes.push(
+      `"${account}" = coalesce(nullif(excluded."${account}", ''), "${type}"."${account}")`,
+    )
   }
   for (const { name, isRequired } of fields) {
     // A new row has to be given these. An existing row has them, and lends them to the insertion.
@@ -37,7 +40,8 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
   }
 
   const text = [
-    `INSERT INTO "${type}" ("${[...values.keys()].join('", "')}")`,
+    // A record of the server that lacks what it must have costs its own place, and no other's.
+    `INSERT ${source === 'server' ? 'OR IGNORE ' : ''}INTO "${type}" ("${[...values.keys()].join('", "')}")`,
     `SELECT ${[...values.values()].join()}`,
     // What was deleted while the download was under way stays deleted.
     isServerCopy

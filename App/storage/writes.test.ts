@@ -1,4 +1,4 @@
-import { saveAllVirtualFreezerDatabase } from './freezer'
+import { getSelectedFreezers, saveAllVirtualFreezerDatabase } from './freezer'
 import { deleteAllData } from './profile'
 import { readRecords } from './reads'
 import { type StoredChanges } from './records'
@@ -80,6 +80,24 @@ test('a download that began before a deletion does not bring the entry back', as
   expect(await getUnsent('Tracking', 'mother')).toMatchObject([{ id: 'entry', remark: 'kept' }])
 })
 
+test('of a download, only what can not be stored is left out', async () => {
+  await mergeFromServer('Tracking', [
+    { id: 'without its time', trackingType: 3 },
+    entry({ id: 'with half a container', inventory: { id: 'half', amount: 90 } }),
+    entry({ id: 'whole' }),
+  ])
+  const ids = (await readRecords('Tracking')).map(({ id }) => id)
+  expect(ids).toEqual(['with half a container', 'whole'])
+})
+
+test("what came before the profile gets the user's name with the next download", async () => {
+  const copy = container({ userId: undefined })
+  await mergeFromServer('VirtualFreezerSchema', [copy])
+  await saveLocal('UserMotherProfile', [{ username: 'mother', isSync: true }])
+  await mergeFromServer('VirtualFreezerSchema', [copy])
+  expect(await getSelectedFreezers('mother')).toHaveLength(1)
+})
+
 test('a row is sent once the server has taken exactly what it holds', async () => {
   const statusFlags = { sessionType: 4 }
   await saveLocal('Tracking', [
@@ -124,7 +142,10 @@ test('a write that fails is undone whole and takes no other with it', async () =
   const log = jest.spyOn(console, 'warn').mockImplementation()
   const results = await Promise.all([
     createTrackedItem(entry({ id: 'before' })),
-    createAllTrackedItems([entry({ id: 'half' }), { id: 'new, but without its time' }]),
+    createAllTrackedItems([
+      entry({ id: 'half', isSync: false }),
+      { id: 'new, but without its time', isSync: false },
+    ]),
     createTrackedItem(entry({ id: 'after' })),
   ])
   expect(results).toEqual([undefined, { ok: false, success: false }, undefined])
