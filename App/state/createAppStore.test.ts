@@ -121,17 +121,36 @@ test('a tick of a stopwatch writes its own value alone, several ticks are one wr
   expect(multiSet.mock.calls).toEqual([[[['primary/timer.sleepDuration', '3']]]])
 })
 
-test('what could not be written is written with the next change', async () => {
+test('a value for which the phone has no room keeps no other from being written', async () => {
   const store = await start()
-  jest.spyOn(keyValueStore, 'multiSet').mockRejectedValueOnce(new Error('full'))
-  store.dispatch(AppActions.signInSuccess())
+  const { multiSet } = keyValueStore
+  let room = 1000
+  jest.spyOn(keyValueStore, 'multiSet').mockImplementation(async (entries) => {
+    if (entries.some(([, text]) => text.length > room)) throw new Error('full')
+    return multiSet(entries)
+  })
+  store.dispatch(HomeActions.connectionState('x'.repeat(room)))
+  store.dispatch(TimerActions.setSleepState('true'))
   await changesWritten()
+  const restarted = (await start()).getState()
+  expect(restarted.timer.sleepState).toBe('true')
+  expect(restarted.home.connectionMessage).toBeUndefined()
+
+  room *= 2
   store.dispatch(TimerActions.setSleepDuration(1))
   await changesWritten()
-  expect((await start()).getState()).toMatchObject({
-    app: { signedIn: true },
-    timer: { sleepDuration: 1 },
+  expect((await start()).getState().home.connectionMessage).toHaveLength(1000)
+})
+
+test('a phone that is too busy to read once does not cost the saved state', async () => {
+  await usedPhone()
+  const { getItem } = keyValueStore
+  const read = jest.spyOn(keyValueStore, 'getItem').mockImplementation(async (key) => {
+    if (key !== 'primary') return getItem(key)
+    read.mockRestore()
+    throw new Error('busy')
   })
+  expect((await start()).getState().app.signedIn).toBe(true)
 })
 
 test('changes are written at once when the app leaves the screen', async () => {

@@ -15,6 +15,9 @@ export const keyValueStore: KeyValueStore = {
   async removeItem(key) {
     localStorage.removeItem(prefix + key)
   },
+  async multiGet(keys) {
+    return keys.map((key) => localStorage.getItem(prefix + key))
+  },
   async multiSet(entries) {
     for (const [key, value] of entries) localStorage.setItem(prefix + key, value)
   },

@@ -10,6 +10,8 @@ import { type Tracking } from '#/storage/records'
 import { type ErrorAnswer, hasItems, outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'
 
+import { pageRequest } from './trackings'
+
 export interface PicturesState {
   /** The last page of the album, and its place among the pages. */
   getAllTrackingPicturesResponse?: Tracking[]
@@ -43,14 +45,7 @@ export const pictureActions = {
   updateTrackingPicSuccess: uploaded,
   updateTrackingPicFailure: failure,
 
-  getAllTrackingPictures: takes<{
-    startDate: string
-    endDate: string
-    babyId: string
-    page: number
-    perPage: number
-    memberId?: string
-  }>()('startDate', 'endDate', 'babyId', 'page', 'perPage', 'memberId'),
+  getAllTrackingPictures: pageRequest,
   getAllTrackingPicturesSuccess: takes<{ getAllTrackingPicturesResponse?: ListPage<Tracking> }>()(
     'getAllTrackingPicturesResponse',
   ),

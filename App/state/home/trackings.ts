@@ -47,6 +47,15 @@ const upload = takes<{ trackingData: TrackingBatch; extraData?: TrackingExtraDat
   'trackingData',
   'extraData',
 )
+/** `memberId` may name several members, joined by commas. */
+export const pageRequest = takes<{
+  startDate: string
+  endDate: string
+  babyId: string
+  page: number
+  perPage: number
+  memberId?: string
+}>()('startDate', 'endDate', 'babyId', 'page', 'perPage', 'memberId')
 
 export const trackingActions = {
   trackingApi: upload,
@@ -63,14 +72,7 @@ export const trackingActions = {
   }>()('trackingResponse', 'trackingId'),
   localTrackingApiFailure: failure,
 
-  getTrackingApi: takes<{
-    startDate: string
-    endDate: string
-    babyId: string
-    page: number
-    perPage: number
-    memberId?: string
-  }>()('startDate', 'endDate', 'babyId', 'page', 'perPage', 'memberId'),
+  getTrackingApi: pageRequest,
   getTrackingApiSuccess: takes<{ getTrackingResponse?: ListPage<Tracking> }>()(
     'getTrackingResponse',
   ),

@@ -4,7 +4,7 @@ import { AppState } from 'react-native'
 import { type RootState } from '../rootState'
 
 import { logInDevelopment } from './logInDevelopment'
-import { entriesOf, type Snapshot, writeEntries } from './snapshot'
+import { entriesOf, type Entry, shortestFirst, type Snapshot, writeEntries } from './snapshot'
 import { storePersistConfig } from './storePersistConfig'
 
 /**
@@ -30,11 +30,22 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
       names.add(name)
     }
     writeEntries(changed, isIndexCurrent ? undefined : names).catch((error: unknown) => {
-      logInDevelopment('not written; the next change tries again', error)
-      isIndexCurrent = false
-      for (const [name] of changed) written.delete(name)
+      logInDevelopment('not written together', error)
+      // A newer value may have been written since.
+      writeOneByOne(changed.filter(([name, value]) => written.get(name) === value))
     })
     isIndexCurrent = true
+  }
+
+  /**
+   * The phone refuses a write when it has no room for one of its values. The others must not be lost
+   * with that one, least of all the short ones of a running stopwatch. The next change tries again.
+   */
+  function writeOneByOne(entries: readonly Entry[]) {
+    writeEntries([], names).catch(() => (isIndexCurrent = false))
+    for (const entry of shortestFirst(entries)) {
+      writeEntries([entry]).catch(() => written.delete(entry[0]))
+    }
   }
 
   function writeSoon() {

@@ -36,21 +36,27 @@ async function readIndex(): Promise<Pick<Snapshot, 'version' | 'names'>> {
   }
 }
 
+/** Phones answer one call for all far sooner than hundreds of calls, but a single bad text fails it. */
+function readTexts(keys: readonly string[]): Promise<(string | null)[]> {
+  return keyValueStore
+    .multiGet(keys)
+    .catch(() => Promise.all(keys.map((key) => keyValueStore.getItem(key).catch(() => null))))
+}
+
 /** An entry that can't be read is left out: its key starts from the initial value. */
 export async function readSnapshot(): Promise<Snapshot> {
   const { version, names } = await readIndex()
+  const texts = await readTexts(names.map(entryKey))
   const saved: Record<string, Record<string, unknown>> = {}
-  await Promise.all(
-    names.map(async (name) => {
-      try {
-        const text = await keyValueStore.getItem(entryKey(name))
-        const dot = name.indexOf('.')
-        if (text) (saved[name.slice(0, dot)] ??= {})[name.slice(dot + 1)] = JSON.parse(text)
-      } catch (error) {
-        logInDevelopment(`can't read ${name}`, error)
-      }
-    }),
-  )
+  names.forEach((name, position) => {
+    try {
+      const text = texts[position]
+      const dot = name.indexOf('.')
+      if (text) (saved[name.slice(0, dot)] ??= {})[name.slice(dot + 1)] = JSON.parse(text)
+    } catch (error) {
+      logInDevelopment(`can't read ${name}`, error)
+    }
+  })
   // The entries are what `writeEntries` made of a state of the same version.
   return { version, names, slices: saved }
 }
@@ -60,13 +66,12 @@ export async function removeSnapshot(): Promise<void> {
   await keyValueStore.multiRemove([...names.map(entryKey), key])
 }
 
+export type Entry = readonly [name: string, value: unknown]
+
 /** Everything of the state that is saved, by name. */
-export function entriesOf(state: Snapshot['slices']): [name: string, value: unknown][] {
+export function entriesOf(state: Snapshot['slices']): Entry[] {
   return slices.flatMap((slice) =>
-    Object.entries(state[slice] ?? {}).map(([field, value]): [string, unknown] => [
-      `${slice}.${field}`,
-      value,
-    ]),
+    Object.entries(state[slice] ?? {}).map(([field, value]): Entry => [`${slice}.${field}`, value]),
   )
 }
 
@@ -75,11 +80,15 @@ function textOf(value: unknown): string {
   return text === undefined || text.length > longestText ? '' : text
 }
 
+export function shortestFirst(entries: readonly Entry[]): Entry[] {
+  return entries
+    .map((entry) => ({ entry, length: textOf(entry[1]).length }))
+    .sort((one, other) => one.length - other.length)
+    .map(({ entry }) => entry)
+}
+
 /** `names` lists all entries of the snapshot; it is left out while they are the same as before. */
-export function writeEntries(
-  entries: readonly (readonly [name: string, value: unknown])[],
-  names?: Iterable<string>,
-): Promise<void> {
+export function writeEntries(entries: readonly Entry[], names?: Iterable<string>): Promise<void> {
   const texts = entries.map(([name, value]) => [entryKey(name), textOf(value)] as const)
   return keyValueStore.multiSet(
     names ? [...texts, [key, JSON.stringify({ version, names: [...names] })]] : texts,

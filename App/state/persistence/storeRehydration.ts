@@ -34,10 +34,13 @@ async function validSnapshot(): Promise<Snapshot> {
 
 async function restoreAndStart(store: Store<RootState>, endOfStart: () => readonly Action[]) {
   const initial = store.getState()
-  const snapshot = await validSnapshot().catch((error: unknown) => {
-    logInDevelopment('not read', error)
-    return emptySnapshot
-  })
+  // A second attempt, since the saved state is replaced by the new one when both fail.
+  const snapshot = await validSnapshot()
+    .catch(validSnapshot)
+    .catch((error: unknown) => {
+      logInDevelopment('not read', error)
+      return emptySnapshot
+    })
   const since = endOfStart()
   try {
     store.dispatch(restore({ saved: savedState(initial, migrate(snapshot)), since }))
