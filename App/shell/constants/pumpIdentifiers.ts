@@ -8,8 +8,12 @@ const pairing = {
   /** The same for the Calyra family. */
   LUNOVA_KORVAS_SERICE_UUID_PLIVA: 'ca710000-12e9-48cb-80d7-00001ade3e00',
   LUNOVA_KORVAS_CHARACTERISTIC_UUID: 'f6710100-9faf-4449-b99b-00001ade3e00',
-  /** One byte in hexadecimal digits, by which the app confirms the pairing. */
-  VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER: '01',
+  /**
+   * One byte in hexadecimal digits, by which the app confirms the pairing. Only the makers of the
+   * pumps know it, so the build is told; zero stands in for it where there is no real pump.
+   */
+  VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER:
+    process.env.EXPO_PUBLIC_PUMP_PAIRING_CONFIRMATION ?? '00',
 } as const
 
 /** Defined by the Bluetooth standard. */
