@@ -1,9 +1,9 @@
 export { bits, convertNumberToBoolean, getManufacturerData, toHexString } from './advertisement'
 export { glimraDeepLink } from './companionApp'
 export { getActualName, getNonDeletedPumps, pumpExitInPairedDevices } from './pairedPumps'
-export { formatSizeUnits } from './sizeText'
 export {
   checkData,
+  formatSizeUnits,
   imageDownload,
   removeDuplicates,
   stopDownloadingTutorials,

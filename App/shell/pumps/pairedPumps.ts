@@ -20,13 +20,14 @@ export function pumpExitInPairedDevices<Pump extends { readonly name?: string }>
   return pumps?.find(({ name }) => name?.replaceAll(' ', '') === modelKey)
 }
 
-const displayNames: Readonly<Record<string, string>> = {
-  OrrinTavloHF: 'Orrin Tavlo Hands-free',
-  OrrinTavlo: 'Orrin Tavlo',
-  CalyraPliva: 'Calyra Pliva',
-  'CalyraHands-free': 'Calyra Hands-free',
-}
+const displayNames = new Map([
+  ['OrrinTavloHF', 'Orrin Tavlo Hands-free'],
+  ['OrrinTavlo', 'Orrin Tavlo'],
+  ['CalyraPliva', 'Calyra Pliva'],
+  ['CalyraHands-free', 'Calyra Hands-free'],
+])
 
+/** The name of a model by its key, which may come from a link. */
 export function getActualName(modelKey: string): string {
-  return displayNames[modelKey] ?? modelKey
+  return displayNames.get(modelKey) ?? modelKey
 }

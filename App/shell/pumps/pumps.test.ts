@@ -7,6 +7,7 @@ import {
   bits,
   checkData,
   formatSizeUnits,
+  getActualName,
   getManufacturerData,
   glimraDeepLink,
   imageDownload,
@@ -46,6 +47,14 @@ test('bytes and bits', () => {
 test('a paired pump is found by its model', () => {
   const pumps = [{ name: 'Orrin Tavlo Hands-free' }, { name: 'Orrin Tavlo' }, {}]
   expect(pumpExitInPairedDevices(pumps, 'OrrinTavlo')).toBe(pumps[1])
+})
+
+test('a model that a link names is shown by its name, an unknown one as the link has it', () => {
+  expect(['OrrinTavloHF', 'Verdane', 'constructor'].map(getActualName)).toEqual([
+    'Orrin Tavlo Hands-free',
+    'Verdane',
+    'constructor',
+  ])
 })
 
 test.each([

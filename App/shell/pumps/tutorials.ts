@@ -69,3 +69,13 @@ export async function stopDownloadingTutorials(pumpName: string, chapterId: stri
   if (![pumpName, chapterId].every(isPlainName)) return
   await files.remove(pathIn('documents', pumpName + chapterId)).catch(() => undefined)
 }
+
+const sizeUnits = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
+
+/** How much of a download there is: "1.5 KB". */
+export function formatSizeUnits(bytes: number, decimals = 2): string {
+  if (!bytes) return '0 B'
+  const power = Math.max(0, Math.min(Math.floor(Math.log2(bytes) / 10), sizeUnits.length - 1))
+  const size = Number((bytes / 1024 ** power).toFixed(Math.max(0, decimals)))
+  return `${size} ${sizeUnits[power]}`
+}
