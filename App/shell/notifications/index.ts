@@ -1,5 +1,8 @@
 export { type NotificationData, type ScreenTarget } from './notificationData'
 export {
+  cancelContainerNotifications,
+  cancelFreezer1Notifications,
+  cancelFreezer2Notifications,
   cancelNotifications,
   milkExpiredNotification,
   scheduleFreezer1Notifications,

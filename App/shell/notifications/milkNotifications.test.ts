@@ -6,6 +6,8 @@ import { readStoredList } from '#/storage/storedList'
 import { deleteRecords, saveLocal } from '#/storage/writes'
 
 import {
+  cancelContainerNotifications,
+  cancelFreezer1Notifications,
   cancelNotifications,
   milkExpiredNotification,
   scheduleFreezer1Notifications,
@@ -114,4 +116,22 @@ test('two containers stored at once are both listed; signing out right after the
   await cancelNotifications()
   expect(await listed(VIRTUAL_FREEZER1_NOTIFS)).toEqual([])
   expect(service.pending.size).toBe(0)
+})
+
+test('a moved container has the notices of its new place alone; a kind switched off goes by itself', async () => {
+  void milkExpiredNotification(container('a', '2026-05-20T08:00:00'))
+  void milkExpiredNotification(container('b', '2026-05-25T08:00:00'))
+  void cancelContainerNotifications('a')
+  await milkExpiredNotification(container('a', '2026-05-13T08:00:00'))
+  expect(pending()).toEqual([
+    ['Milk about to expire', at('2026-05-12T08:00:00')],
+    ['Milk about to expire', at('2026-05-24T08:00:00')],
+    ['Milk expired', at('2026-05-13T08:00:00')],
+    ['Milk expired', at('2026-05-25T08:00:00')],
+  ])
+  await cancelFreezer1Notifications()
+  expect(pending().map(([title]) => title)).toEqual([
+    'Milk about to expire',
+    'Milk about to expire',
+  ])
 })

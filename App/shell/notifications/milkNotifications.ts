@@ -125,8 +125,25 @@ export function scheduleFreezer2Notifications(): Promise<void> {
   return inTurn(() => matchWithStock(aboutToExpire))
 }
 
+/** When the user switches off the notices of expired milk. */
+export function cancelFreezer1Notifications(): Promise<void> {
+  return inTurn(() => withdraw(expired, () => true))
+}
+
+/** When the user switches off the notices of milk about to expire. */
+export function cancelFreezer2Notifications(): Promise<void> {
+  return inTurn(() => withdraw(aboutToExpire, () => true))
+}
+
+const cancelBoth = (isOver: (entry: MilkNotificationEntry) => boolean) =>
+  inTurn(() => Promise.all([expired, aboutToExpire].map((notice) => withdraw(notice, isOver))))
+
+/** When a container is used, moved or deleted. */
+export function cancelContainerNotifications(containerId: string): Promise<void> {
+  return cancelBoth(({ recordId }) => recordId === containerId)
+}
+
+/** When the user signs out, or another one signs in. */
 export function cancelNotifications(): Promise<void> {
-  return inTurn(() =>
-    Promise.all([expired, aboutToExpire].map((notice) => withdraw(notice, () => true))),
-  )
+  return cancelBoth(() => true)
 }

@@ -3,7 +3,7 @@ import { now } from '#/platform/clock'
 import { notifications } from '#/platform/notifications'
 import { permissions } from '#/platform/permissions'
 
-import { type ScreenTarget } from './notificationData'
+import { type NotificationData, type ScreenTarget } from './notificationData'
 
 const channel = { id: 'talvessa', name: 'talvessa' }
 
@@ -37,13 +37,14 @@ export async function ScheduleLocalNotification(
   const time = Number(fireTime)
   const isAhead = isDaily ? !Number.isNaN(time) : time > now()
   if (!isAhead || !(await checkNotificationPermission())) return
+  const data: NotificationData = { id, screen }
   try {
     await notifications.schedule(
       {
         id: String(id),
         title,
         body,
-        data: { id, screen },
+        data,
         pressAction: 'default',
         channelId: channel.id,
       },
