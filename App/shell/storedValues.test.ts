@@ -1,6 +1,6 @@
 import { keyValueStore } from '#/platform/keyValueStore'
 
-import { getAsyncStorageItem, getStoredText, setAsyncStorageItem } from '.'
+import { getAsyncStorageItem, getStoredText, setAsyncStorageItem } from './storedValues'
 
 test('a value comes back as it was stored', async () => {
   expect(await setAsyncStorageItem('isSleep', { isStatus: true })).toBe(true)

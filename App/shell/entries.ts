@@ -2,9 +2,10 @@
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { toDate } from '#/shell/dates'
-import { type VirtualFreezerSchema } from '#/storage/records'
+import { orElse } from '#/storage/failure'
 import { getSelectedFreezers } from '#/storage/freezer'
-import { getSelectedBabyTrackings } from '#/storage/trackings'
+import { readRecords } from '#/storage/reads'
+import { type VirtualFreezerSchema } from '#/storage/records'
 
 /** The name of a side by its stored number; "" for a number that stands for none. */
 export function getEndingSide(lastBreast: number): string {
@@ -19,9 +20,9 @@ export async function getLastTrackingData(babyId: string, trackingType: number):
   if (trackingType !== TRACKING_TYPE_BREASTFEEDING && trackingType !== TRACKING_TYPE_PUMPING) {
     return ''
   }
-  const entries = (await getSelectedBabyTrackings(babyId)) ?? []
+  const entries = await orElse([], () => readRecords('Tracking', { babyId, trackingType }))
   const [latest] = entries
-    .filter((entry) => entry.trackingType === trackingType && !entry.isDeleted)
+    .filter(({ isDeleted }) => !isDeleted)
     .map(({ lastBreast, trackAt }) => ({ lastBreast, time: toDate(trackAt).getTime() }))
     .sort((one, other) => other.time - one.time)
   return latest ? getEndingSide(latest.lastBreast) : ''

@@ -1,4 +1,4 @@
-import { debounce } from './debounce'
+import { debounce } from './utilities'
 
 test('a burst of calls ends in one, with the last arguments', () => {
   jest.useFakeTimers()

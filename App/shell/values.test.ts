@@ -1,4 +1,4 @@
-import { getCircularReplacer, isEmpty, uuidV4 } from '.'
+import { getCircularReplacer, isEmpty, uuidV4 } from './values'
 
 test('every id is a version 4 UUID of its own', () => {
   const ids = Array.from({ length: 500 }, uuidV4)

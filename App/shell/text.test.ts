@@ -1,4 +1,4 @@
-import { formatString, phoneNumberInUsFormat, validateEmail, validateSpecialChracter } from '.'
+import { formatString, phoneNumberInUsFormat, validateEmail, validateSpecialChracter } from './text'
 
 test.each([
   ['a@b.ch', true],

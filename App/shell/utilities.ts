@@ -1,3 +1,10 @@
+import { version } from '../../package.json'
+
+/** The version of the app that its news and its support know. */
+export function getPackageVersion(): string {
+  return version
+}
+
 /** Calls `action` once a burst of calls has been over for `wait` milliseconds, with the last arguments. */
 export function debounce<Arguments extends readonly unknown[]>(
   action: (...args: Arguments) => void,
@@ -9,3 +16,8 @@ export function debounce<Arguments extends readonly unknown[]>(
     timer = setTimeout(() => action(...args), wait)
   }
 }
+
+function silent(..._details: readonly unknown[]): void {}
+
+/** Diagnostics of the root services, switched off. */
+export const logger = { log: silent, warn: silent, error: silent } as const

@@ -1,6 +1,6 @@
 import { installAppFor, openedAddresses } from '#/platform/links/index.test-twin'
 
-import { open } from '.'
+import { open } from './links'
 
 const shop = 'https://shop.example/pumps?model=a=b&colour=1?x#top'
 

@@ -1,6 +1,6 @@
 import { analyticsLog } from '#/platform/analytics/index.web'
 
-import { Analytics } from '.'
+import { Analytics } from './analytics'
 
 test('what is reported, and under which names', async () => {
   jest.spyOn(console, 'log').mockReturnValue()

@@ -1,4 +1,4 @@
-import { BleDManager } from './index'
+import { BleDManager } from './bluetooth'
 
 test('everyone gets the same manager', () => {
   const log = jest.spyOn(console, 'log').mockImplementation()

@@ -1,6 +1,6 @@
 import { saveLocal } from '#/storage/writes'
 
-import { getLastTrackingData } from '.'
+import { getLastTrackingData } from './entries'
 
 const entry = (id: string, trackingType: number, trackAt: string, lastBreast: number) => ({
   id,

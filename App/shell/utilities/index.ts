@@ -1,3 +1,0 @@
-export { debounce } from './debounce'
-export { logger } from './logger'
-export { getPackageVersion } from './packageVersion'
