@@ -116,7 +116,12 @@ function OpenDialog(props: Omit<Props, 'visible'>) {
 
 const styles = StyleSheet.create({
   box: { flexShrink: 1, paddingHorizontal: 20 },
-  content: { flexGrow: 0, flexShrink: 1, outlineColor: Colors.transparent },
+  content: {
+    flexGrow: 0,
+    flexShrink: 1,
+    outlineStyle: 'solid',
+    outlineColor: Colors.transparent,
+  },
   centred: { textAlign: 'center' },
   options: { gap: 8, marginTop: 12 },
   button: { minHeight: 48, marginHorizontal: 0 },

@@ -63,6 +63,11 @@ const styles = StyleSheet.create({
   /** As high as its content, and no higher than the screen: then the content scrolls. */
   box: { flexShrink: 1 },
   /** A browser gives it the focus at first, which nobody has to see. */
-  content: { flexGrow: 0, flexShrink: 1, outlineColor: Colors.transparent },
+  content: {
+    flexGrow: 0,
+    flexShrink: 1,
+    outlineStyle: 'solid',
+    outlineColor: Colors.transparent,
+  },
   rounded: { paddingTop: 15, paddingBottom: 15, paddingHorizontal: 15, borderRadius: 35 },
 })
