@@ -17,6 +17,7 @@ import { rootStore } from '#/state/rootStore'
 
 import { logNotificationEvent } from './backgroundNotifications'
 import { ErrorBoundary } from './ErrorBoundary'
+import { reached } from './milestones'
 import { RootContainer } from './RootContainer'
 import { SplashScreen } from './SplashScreen'
 
@@ -45,11 +46,13 @@ async function prepareTexts(): Promise<void> {
 export function App() {
   const [isReady, setReady] = useState(false)
   useEffect(() => {
+    reached('modulesRun')
     notifications.onBackgroundEvent(logNotificationEvent)
     void prepareTexts().then(() => setReady(true))
   }, [])
   useEffect(() => {
     if (!isReady) return
+    reached('textsReady')
     launchScreen.hide()
     void createNotificationChannel()
   }, [isReady])

@@ -6,6 +6,7 @@ import { GetterSetter } from '#/state/processValues'
 
 import { AppStack } from './AppStack'
 import { MaintenanceScreen } from './MaintenanceScreen'
+import { reached } from './milestones'
 import { rootPage } from './rootPage'
 import { SplashScreen } from './SplashScreen'
 
@@ -15,6 +16,10 @@ export function RootNavigator() {
 
   // The opt-in that another account left unfinished is done with once the record has changed.
   useEffect(() => GetterSetter.setUserChangedWithoutCompletedItsProfile(false), [opted])
+
+  useEffect(() => {
+    if (page !== 'splash') reached('stateRestored')
+  }, [page])
 
   switch (page) {
     case 'maintenance':
