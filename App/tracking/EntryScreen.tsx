@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useState } from 'react'
 import { BackHandler, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusEffect } from '@react-navigation/native'
 
 import { useAppearance } from '#/components/appearance'
@@ -31,10 +32,11 @@ const leave = () => void returnToTab()
 export function EntryScreen(props: Props) {
   const { title, time, onTimeChange, saving, onSave, isIncomplete = false, children } = props
   const { surface } = useAppearance()
+  const { bottom } = useSafeAreaInsets()
   const [isAhead, setAhead] = useState(false)
   useBackKey()
   return (
-    <View style={[styles.screen, { backgroundColor: surface }]}>
+    <View style={[styles.screen, { marginBottom: bottom, backgroundColor: surface }]}>
       <HeaderTrackings
         title={title}
         onBackPress={leave}

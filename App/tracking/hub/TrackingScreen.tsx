@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusEffect } from '@react-navigation/native'
 import { shallowEqual } from 'react-redux'
 
@@ -31,6 +32,7 @@ const analytics = new Analytics()
 /** From here every kind of entry is made, and the tools beside them are reached. */
 export function TrackingScreen() {
   const { surface } = useAppearance()
+  const { bottom } = useSafeAreaInsets()
   const navigation = useAppNavigation()
   const openForBaby = useBabyNavigation()
   const hasStorage = useAppSelector(({ user, remoteConfig }) =>
@@ -55,7 +57,7 @@ export function TrackingScreen() {
     void openForBaby('BreastFeedingScreen', breastfeedingOf(sides, bothSides))
 
   return (
-    <View style={[styles.page, { backgroundColor: surface }]}>
+    <View style={[styles.page, { marginBottom: bottom, backgroundColor: surface }]}>
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Section title={t('tracking.tools')}>
           <Row>

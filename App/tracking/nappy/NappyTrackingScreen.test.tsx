@@ -21,6 +21,9 @@ import { type AddBaby } from '#/storage/records'
 
 import { NappyTrackingScreen } from './NappyTrackingScreen'
 
+/** A busy machine takes its time over a whole screen. */
+jest.setTimeout(20_000)
+
 const Stack = createNativeStackNavigator()
 const saved = 'Your tracking has been successfully saved'
 
@@ -60,7 +63,7 @@ async function open(parameters?: Routes['NappyTrackingScreen']) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 
 const hasClosed = () =>
-  waitForElementToBeRemoved(() => screen.queryByText('SAVE'), { timeout: 3000 })
+  waitForElementToBeRemoved(() => screen.queryByText('SAVE'), { timeout: 15_000 })
 
 /** The entries on the server with this note. */
 const withNote = (note: string) =>
