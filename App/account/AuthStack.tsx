@@ -20,30 +20,17 @@ const bare = { headerShown: false }
 /** A step that can't be left by a swipe. */
 const step = { headerShown: false, gestureEnabled: false }
 
-/** Stands for a screen that the app doesn't have yet. */
-const Nothing = () => null
-
-const screens: [keyof AuthRoutes, NativeStackNavigationOptions, (() => ComponentType)?][] = [
+const screens: [keyof AuthRoutes, NativeStackNavigationOptions, () => ComponentType][] = [
   ['StartScreen', bare, () => StartScreen],
-  ['LoginScreen2', {}],
-  ['SignUpScreen', {}],
-  ['ProfileSetupScreen', step],
-  ['OptedSetupScreen', step],
-  ['PumpSetupScreen', step],
-  ['WelcomeScreen', step],
-  ['LegalTermsConditions', bare],
   ['LoginScreen1', step, () => LoginScreen1],
-  ['NewWelcomeScreen', step],
 ]
 
 interface Props {
   /** The screen to begin with. */
   screenName: keyof AuthRoutes
-  /** For the questions about the user's pump. */
-  initialRouteParams?: AuthRoutes['PumpSetupScreen']
 }
 
-export function AuthStack({ screenName, initialRouteParams }: Props) {
+export function AuthStack({ screenName }: Props) {
   // These pages follow the phone, not the theme of the last user.
   const { surface } = appearanceOf(useColorScheme())
   return (
@@ -60,14 +47,8 @@ export function AuthStack({ screenName, initialRouteParams }: Props) {
           headerLeft: () => <ClickableBack />,
         }}
       >
-        {screens.map(([name, options, getComponent = () => Nothing]) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            options={options}
-            getComponent={getComponent}
-            initialParams={name === 'PumpSetupScreen' ? initialRouteParams : undefined}
-          />
+        {screens.map(([name, options, getComponent]) => (
+          <Stack.Screen key={name} name={name} options={options} getComponent={getComponent} />
         ))}
       </Stack.Navigator>
     </NavigationRoot>
