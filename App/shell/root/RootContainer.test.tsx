@@ -19,6 +19,9 @@ import { raiseStorageNotice } from '#/storage/notices'
 
 import { RootContainer } from './RootContainer'
 
+/** What the screens do by themselves is not the container's. */
+jest.mock('./screens', () => ({ tabScreens: {}, screens: [] }))
+
 const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 47, right: 0, bottom: 34, left: 0 },
@@ -110,7 +113,7 @@ describe('cookies of an earlier user', () => {
 
 describe('ten minutes without a touch', () => {
   const wait = (minutes: number) => act(() => jest.advanceTimersByTime(minutes * 60_000))
-  afterEach(() => setConnected(true))
+  afterEach(() => act(() => setConnected(true)))
 
   test('load the profile, again and again; a touch starts them anew', () => {
     const { sent } = start(...signedIn)
