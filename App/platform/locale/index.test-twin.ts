@@ -5,7 +5,6 @@ export type { DeviceLocale }
 
 let device = {
   languages: ['en-US'] as readonly string[],
-  region: 'US' as string | null,
   timeZone: 'Europe/Zurich',
   uses24HourClock: true,
 }
@@ -16,7 +15,6 @@ export function setDeviceLocale(settings: Partial<typeof device>): void {
 
 export const deviceLocale: DeviceLocale = {
   languages: () => device.languages,
-  region: () => device.region,
   timeZone: () => device.timeZone,
   uses24HourClock: () => device.uses24HourClock,
 }

@@ -6,7 +6,6 @@ export type { DeviceLocale }
 
 export const deviceLocale: DeviceLocale = {
   languages: () => getLocales().map(({ languageTag }) => languageTag),
-  region: () => getLocales()[0].regionCode,
   timeZone: () => getCalendars()[0].timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone,
   uses24HourClock: () => getCalendars()[0].uses24hourClock ?? true,
 }

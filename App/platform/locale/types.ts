@@ -2,8 +2,6 @@
 export interface DeviceLocale {
   /** The preferred languages as tags ("en-US"), the first one first. */
   languages(): readonly string[]
-  /** The region as two capitals ("US"). */
-  region(): string | null
   /** The IANA name of the time zone ("Europe/Zurich"). */
   timeZone(): string
   uses24HourClock(): boolean
