@@ -3,19 +3,18 @@ import { type Store } from '@reduxjs/toolkit'
 
 import { setI18nConfigBasedOnUserLocale } from '#/i18n'
 import { crashReports } from '#/platform/crashReports'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { deviceLocale } from '#/platform/locale'
 import { isIos } from '#/platform/os'
 import { signInService } from '#/platform/signIn'
+import { keepProfile } from '#/services/profile'
 import { sendRequest } from '#/services/requests'
 import { type ProfileMother, type ProfileReply, type ServerConfig } from '#/services/server/records'
 import { GlobalConstants } from '#/shell/constants'
-import { checkLocaleExist, locale, marketData } from '#/shell/locale'
+import { locale, marketData } from '#/shell/locale'
 import { AppActions } from '#/state/app'
 import { type RootState } from '#/state/rootState'
 import { StartupActions } from '#/state/startup'
 import { UserActions } from '#/state/user'
-import { mergeFromServer } from '#/storage/writes'
 
 import { localeOfTag } from './localeOfTag'
 import { accountOnPhone, clearPreviousAccount } from './previousAccount'
@@ -87,26 +86,6 @@ async function loadProfile({ dispatch }: AppStore): Promise<Profile> {
   return { ...profile, mother: { ...profile.mother, username } }
 }
 
-/** What other parts of the app read of the profile without the store, and what it needs offline. */
-async function keepProfile({ getState }: AppStore, profile: Profile): Promise<void> {
-  const { remoteConfig, user } = getState()
-  const { username, market, timezone, units } = profile.mother
-  const contentLocale = checkLocaleExist(
-    remoteConfig.markets,
-    market ?? GlobalConstants.INT_MARKET,
-    user.userLocale ?? '',
-  )
-  await keyValueStore.multiSet([
-    [GlobalConstants.SELECTED_LOCALE, contentLocale],
-    [GlobalConstants.SELECTED_TIME_ZONE, timezone ?? ''],
-    [GlobalConstants.USER_NAME, username],
-    [GlobalConstants.UNITS, units ?? ''],
-  ])
-  // Every entry is stored in the name of this profile.
-  await mergeFromServer('UserMotherProfile', [{ ...profile, username }])
-  await bringUnsentBack(username).catch((error: unknown) => report(error, 'unsent records'))
-}
-
 async function enter(store: AppStore, signal: AbortSignal): Promise<SignInEnding> {
   const config = await loadConfig(store)
   const answer = await askProvider(config, signal)
@@ -134,7 +113,10 @@ async function enter(store: AppStore, signal: AbortSignal): Promise<SignInEnding
     await clearPreviousAccount(previous, store.dispatch)
     profile = await loadProfile(store)
   }
-  await keepProfile(store, profile)
+  await keepProfile(store.getState())
+  await bringUnsentBack(profile.mother.username).catch((error: unknown) =>
+    report(error, 'unsent records'),
+  )
   if (signal.aborted) return 'cancelled'
   const open = () => void store.dispatch(AppActions.signInSuccess())
   if (await setI18nConfigBasedOnUserLocale(open)) open()

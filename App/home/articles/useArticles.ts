@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { now } from '#/platform/clock'
+import { contentLocale } from '#/services/profile'
 import { useRequest } from '#/services/requests'
 import { type ArticleSummary, type ListPage } from '#/services/server/records'
 import { HomeActions } from '#/state/home'
@@ -10,7 +11,6 @@ import { type RootState } from '#/state/rootState'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 
 import { articlesPerPage } from '../data/dashboardData'
-import { contentLocale } from '../data/profile'
 
 import { findCurrentSlice } from './timeSlices'
 

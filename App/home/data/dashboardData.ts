@@ -2,6 +2,7 @@
 import { type Action, type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
+import { contentLocale } from '#/services/profile'
 import { type RequestType, sendRequest } from '#/services/requests'
 import { downloadFromServer } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
@@ -20,7 +21,6 @@ import { listenForAnswers } from './answers'
 import { keepBabies, selectBaby } from './babies'
 import { loadBabyPictures } from './babyPictures'
 import { keepAnswers } from './keepAnswers'
-import { contentLocale } from './profile'
 import { type Progress } from './progress'
 
 export const articlesPerPage = 10

@@ -5,6 +5,7 @@
 import { type Store } from '@reduxjs/toolkit'
 import * as v from 'valibot'
 
+import { keepProfile } from '#/services/profile'
 import { type CaregiverFamilyReply } from '#/services/server/records'
 import { caregivers } from '#/services/server/replies'
 import { type RootState } from '#/state/rootState'
@@ -16,7 +17,6 @@ import {
 } from '#/storage/trackings'
 
 import { listenForAnswers } from './answers'
-import { keepProfile } from './profile'
 
 async function keepFamily(family: CaregiverFamilyReply): Promise<void> {
   await saveOwnerProfile(family.caregiverOwners)

@@ -1,3 +1,4 @@
+/** The user's profile as the server last told it, for those who don't read it in the store. */
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { checkLocaleExist } from '#/shell/locale'
@@ -10,7 +11,10 @@ export function contentLocale({ remoteConfig, user }: RootState): string {
   return checkLocaleExist(remoteConfig.markets, market, user.userLocale ?? '')
 }
 
-/** The profile that has just arrived, for offline use and for those who don't read the store. */
+/**
+ * Keeps the profile that has just arrived. Every entry is stored in the name of the one on the phone,
+ * so nothing is kept of a profile without a user name.
+ */
 export async function keepProfile(state: RootState): Promise<void> {
   const { userProfile } = state.user
   const { username, timezone, units } = userProfile?.mother ?? {}
