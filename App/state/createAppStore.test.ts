@@ -2,6 +2,7 @@ import { AppState } from 'react-native'
 import { takeEvery } from 'redux-saga/effects'
 
 import { keyValueStore } from '#/platform/keyValueStore'
+import { restartApp } from '#/platform/restart'
 
 import { AppActions } from './app'
 import { createAppStore } from './createAppStore'
@@ -153,11 +154,14 @@ test('a phone that is too busy to read once does not cost the saved state', asyn
   expect((await start()).getState().app.signedIn).toBe(true)
 })
 
-test('changes are written at once when the app leaves the screen', async () => {
+test.each([
+  ['leaves the screen', (leave: () => void) => leave()],
+  ['restarts', restartApp],
+])('changes are written at once when the app %s', async (_what, happen) => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   const store = await start()
   store.dispatch(TimerActions.setSleepState('pause'))
-  listen.mock.calls.forEach(([, listener]) => listener('background'))
+  await happen(() => listen.mock.calls.forEach(([, listener]) => listener('background')))
   expect((await start()).getState().timer.sleepState).toBe('pause')
 })
 

@@ -1,2 +1,6 @@
-/** Counts the restarts that the app asked for. */
-export const restartApp = jest.fn(async () => {})
+import { prepareRestart } from './beforeRestart'
+
+export { beforeRestart } from './beforeRestart'
+
+/** Counts the restarts that the app asked for; the test goes on when the phone would have started anew. */
+export const restartApp = jest.fn(prepareRestart)

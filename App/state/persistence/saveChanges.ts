@@ -1,6 +1,8 @@
 import { type Store } from '@reduxjs/toolkit'
 import { AppState } from 'react-native'
 
+import { beforeRestart } from '#/platform/restart'
+
 import { type RootState } from '../rootState'
 
 import { logInDevelopment } from './logInDevelopment'
@@ -9,13 +11,15 @@ import { storePersistConfig } from './storePersistConfig'
 
 /**
  * Writes every change of a saved slice to the phone: a fraction of a second later, and at once when
- * the app leaves the screen. `snapshot` is what the phone holds, `initial` what it need not hold.
+ * the app leaves the screen or is about to restart. `snapshot` is what the phone holds, `initial`
+ * what it need not hold.
  */
 export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial: RootState): void {
   const written = new Map([...entriesOf(initial), ...entriesOf(snapshot.slices)])
   const names = new Set(snapshot.names)
   let isIndexCurrent = snapshot.version === storePersistConfig.version
   let timer: ReturnType<typeof setTimeout> | undefined
+  let writing: Promise<unknown> = Promise.resolve()
 
   function write() {
     clearTimeout(timer)
@@ -29,11 +33,14 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
       if (!names.has(name)) isIndexCurrent = false
       names.add(name)
     }
-    writeEntries(changed, isIndexCurrent ? undefined : names).catch((error: unknown) => {
-      logInDevelopment('not written together', error)
-      // A newer value may have been written since.
-      writeOneByOne(changed.filter(([name, value]) => written.get(name) === value))
-    })
+    const writingThese = writeEntries(changed, isIndexCurrent ? undefined : names).catch(
+      (error: unknown) => {
+        logInDevelopment('not written together', error)
+        // A newer value may have been written since.
+        return writeOneByOne(changed.filter(([name, value]) => written.get(name) === value))
+      },
+    )
+    writing = Promise.all([writing, writingThese])
     isIndexCurrent = true
   }
 
@@ -41,11 +48,13 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
    * The phone refuses a write when it has no room for one of its values. The others must not be lost
    * with that one, least of all the short ones of a running stopwatch. The next change tries again.
    */
-  function writeOneByOne(entries: readonly Entry[]) {
-    writeEntries([], names).catch(() => (isIndexCurrent = false))
-    for (const entry of shortestFirst(entries)) {
-      writeEntries([entry]).catch(() => written.delete(entry[0]))
-    }
+  function writeOneByOne(entries: readonly Entry[]): Promise<unknown> {
+    return Promise.all([
+      writeEntries([], names).catch(() => (isIndexCurrent = false)),
+      ...shortestFirst(entries).map((entry) =>
+        writeEntries([entry]).catch(() => written.delete(entry[0])),
+      ),
+    ])
   }
 
   function writeSoon() {
@@ -56,5 +65,9 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
   store.subscribe(writeSoon)
   AppState.addEventListener('change', (state) => {
     if (state !== 'active') write()
+  })
+  beforeRestart(() => {
+    write()
+    return writing
   })
 }
