@@ -8,7 +8,7 @@ import { type Browser, chromium, type Page } from '@playwright/test'
 
 import { startServer } from '../dev/server/server'
 import { localTime } from '../dev/server/times'
-import { signIn } from '../e2e/app'
+import { newPhone, signIn } from '../e2e/app'
 import { findBrowser } from '../e2e/browser'
 
 const rounds = 15
@@ -20,21 +20,18 @@ async function phoneWith(browser: Browser, count: number) {
   for (let number = 0; number < count; number++) {
     const trackAt = localTime(Date.now() - (number + 1) * 79 * 60_000)
     server.store.put('trackings', {
-      ...{ id: crypto.randomUUID(), babyId, memberId: 'nora', trackAt, createdAt: trackAt },
-      ...{ trackingType: 4, batchType: 1 + (number % 3), confirmed: true, remark: '' },
+      id: crypto.randomUUID(),
+      babyId,
+      memberId: 'nora',
+      trackAt,
+      createdAt: trackAt,
+      trackingType: 4,
+      batchType: 1 + (number % 3),
+      confirmed: true,
+      remark: '',
     })
   }
-  const page = await browser.newPage({
-    baseURL: server.address,
-    viewport: { width: 390, height: 844 },
-  })
-  await page.addInitScript(() => {
-    for (const name of ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise']) {
-      localStorage.setItem(`permission:${name}`, 'granted')
-    }
-  })
-  const retry = page.getByText('RETRY')
-  await page.addLocatorHandler(retry, () => retry.click())
+  const page = await newPhone(browser, server.address)
   await page.goto('/')
   // The first download ends with the entries deleted at any time.
   const downloaded = page.waitForResponse(

@@ -2,6 +2,7 @@
 import { chromium } from '@playwright/test'
 
 import { startServer } from '../dev/server/server'
+import { newPhone } from '../e2e/app'
 import { findBrowser } from '../e2e/browser'
 
 const rounds = 15
@@ -20,27 +21,29 @@ const steps = [
 export async function measureStartup(): Promise<void> {
   const server = await startServer({ appFolder: process.env.APP_FOLDER ?? 'dist/web' })
   const browser = await chromium.launch({ executablePath: findBrowser() })
-  const page = await browser.newPage({ baseURL: server.address })
+  const page = await newPhone(browser, server.address)
   const costs = steps.map((): number[] => [])
   const totals: number[] = []
   for (let round = 0; round <= rounds; round++) {
     await page.goto('/')
     const button = page.getByRole('button', { name: 'CONTINUE' })
     await button.waitFor()
-    const ends = await button.evaluate(() => {
-      const end = (type: string, name?: string) => {
-        const found = performance
-          .getEntriesByType(type)
-          .find((entry) => !name || entry.name === name)
-        return found ? found.startTime + found.duration : NaN
-      }
-      const bundle = performance
+    const entries = await button.evaluate(() => ({
+      marks: performance.getEntriesByType('mark').map(({ name, startTime }) => [name, startTime]),
+      files: performance
         .getEntriesByType('resource')
-        .find(({ name }) => /index-.*js/.test(name))
-      const loaded = bundle ? bundle.startTime + bundle.duration : NaN
-      const marks = ['modulesRun', 'textsReady', 'stateRestored'].map((name) => end('mark', name))
-      return [loaded, ...marks, performance.now()]
-    })
+        .map(({ name, startTime, duration }) => [name, startTime + duration]),
+      now: performance.now(),
+    }))
+    const end = (among: (string | number)[][], name: RegExp) =>
+      Number(among.find(([found]) => name.test(String(found)))?.[1])
+    const ends = [
+      end(entries.files, /index-.*js/),
+      end(entries.marks, /modulesRun/),
+      end(entries.marks, /textsReady/),
+      end(entries.marks, /stateRestored/),
+      entries.now,
+    ]
     // The first round fills the browser's caches.
     if (round === 0) continue
     ends.forEach((end, step) => costs[step]?.push(end - (ends[step - 1] ?? 0)))

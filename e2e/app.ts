@@ -6,7 +6,7 @@
  *       const phone = await openPhone('Nora')
  *       server.faults.add({ matching: 'POST /api/', reply: 'vanish' })
  */
-import { expect as baseExpect, type Page, test as base } from '@playwright/test'
+import { type Browser, expect as baseExpect, type Page, test as base } from '@playwright/test'
 
 import { type LocalServer, startServer } from '../dev/server/server'
 
@@ -24,6 +24,20 @@ interface Fixtures {
 /** Permissions that the app asks for at its start: no journey is about them. */
 const granted = ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise', 'notifications']
 
+/** A browser with nothing stored that shows nothing yet. */
+export async function newPhone(browser: Browser, address: string): Promise<Page> {
+  const phone = await browser.newPage({
+    baseURL: address,
+    viewport: { width: 390, height: 844 },
+    // Nothing moves away from a finger that a journey has put on it.
+    reducedMotion: 'reduce',
+  })
+  await phone.addInitScript((names) => {
+    for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
+  }, granted)
+  return phone
+}
+
 export const test = base.extend<Fixtures>({
   server: async ({ browserName: _ }, provide, testInfo) => {
     const server = await startServer({
@@ -38,12 +52,8 @@ export const test = base.extend<Fixtures>({
   openPhone: async ({ browser, server }, provide) => {
     const phones: Page[] = []
     await provide(async (account) => {
-      // Nothing moves away from a finger that a journey has put on it.
-      const phone = await browser.newPage({ baseURL: server.address, reducedMotion: 'reduce' })
+      const phone = await newPhone(browser, server.address)
       phones.push(phone)
-      await phone.addInitScript((names) => {
-        for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
-      }, granted)
       await phone.goto('/')
       if (account) {
         await signIn(phone, account)

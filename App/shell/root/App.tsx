@@ -48,11 +48,13 @@ export function App() {
   useEffect(() => {
     reached('modulesRun')
     notifications.onBackgroundEvent(logNotificationEvent)
-    void prepareTexts().then(() => setReady(true))
+    void prepareTexts().then(() => {
+      reached('textsReady')
+      setReady(true)
+    })
   }, [])
   useEffect(() => {
     if (!isReady) return
-    reached('textsReady')
     launchScreen.hide()
     void createNotificationChannel()
   }, [isReady])
