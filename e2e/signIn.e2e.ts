@@ -99,6 +99,20 @@ test.describe('a sign-in that ends early leads back to the start, for another tr
     })
   }
 
+  test('the page was loaded without a part of the app that keeps the records', async ({
+    openPhone,
+  }) => {
+    const phone = await openPhone()
+    const part = /\/worker-\w+\.js$/
+    await phone.route(part, (route) => route.abort())
+    await phone.reload()
+    await signIn(phone, 'Nora')
+    await expect(phone.getByText(somethingWentWrong)).toBeVisible()
+    await phone.unroute(part)
+    await phone.getByRole('button', { name: 'OK' }).click()
+    await tryAgain(phone)
+  })
+
   test('an account without a profile is told so', async ({ openPhone }) => {
     const phone = await openPhone()
     await signIn(phone, 'Someone new')

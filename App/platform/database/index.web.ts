@@ -4,9 +4,9 @@
  */
 import { deleteDatabaseAsync } from 'expo-sqlite'
 
-import { DatabaseError } from './databaseError'
+import { DatabaseError, toDatabaseError } from './databaseError'
 import { openExpoDatabase } from './expoDatabase'
-import { type DatabaseFiles } from './types'
+import { type DatabaseFiles, type SqlDatabase } from './types'
 
 export { DatabaseError } from './databaseError'
 export type { DatabaseFiles, SqlDatabase, SqlStatement, SqlValue } from './types'
@@ -30,6 +30,29 @@ async function claimFiles() {
   if (await held) return
   held = undefined
   throw new DatabaseError('openElsewhere', 'Another tab has the database open')
+}
+
+declare global {
+  namespace NodeJS {
+    interface Require {
+      /** The address of a module that the bundler made into a worker. */
+      unstable_resolveWorker(path: string): string
+    }
+  }
+}
+
+let hasEngine = false
+
+/**
+ * The engine runs in a worker, which expo-sqlite makes once and keeps. If its file can't be loaded, as
+ * after a reload without a network, no call is ever answered: so it is made when the file is there.
+ */
+async function loadEngine() {
+  if (hasEngine) return
+  // The package exports it to nobody, but the bundler has to be told of the same file.
+  const address = require.unstable_resolveWorker('../../../node_modules/expo-sqlite/web/worker')
+  hasEngine = (await fetch(address)).ok
+  if (!hasEngine) throw new Error('The database engine is missing')
 }
 
 /** The engine's folder. Its files have random names; each begins with the path that it stands for. */
@@ -57,10 +80,36 @@ const setUp = [
   'PRAGMA temp_store = MEMORY',
 ].join('; ')
 
+async function openFile(name: string): Promise<SqlDatabase> {
+  await claimFiles()
+  await loadEngine().catch((error: unknown) => {
+    throw toDatabaseError(error)
+  })
+  return openExpoDatabase(name, setUp)
+}
+
+const longestWait = 10_000
+
+const timeIsUp = () =>
+  new Promise<never>((_resolve, reject) => {
+    const error = new DatabaseError('other', 'The database takes too long to open')
+    setTimeout(reject, longestWait, error)
+  })
+
+let opening: Promise<SqlDatabase> | undefined
+
 export const databaseFiles: DatabaseFiles = {
-  async open(name) {
-    await claimFiles()
-    return openExpoDatabase(name, setUp)
+  /**
+   * Nobody waits longer for an attempt than `longestWait`, all together. It goes on until then or
+   * later, since the engine can't begin twice, and the next call after its end starts a new one.
+   */
+  open(name) {
+    if (opening) return opening
+    const attempt = openFile(name)
+    opening = Promise.race([attempt, timeIsUp()])
+    const end = () => (opening = undefined)
+    attempt.then(end, end)
+    return opening
   },
 
   async setAside(name, newName) {
