@@ -17,6 +17,8 @@ export interface Field {
   readonly isRequired: boolean
   /** What a query selects for it. */
   readonly selection: string
+  /** What an encoded value is compared with, to tell whether the record still has it. */
+  readonly comparison: string
   encode(value: unknown): SqlValue
   /** Missing where the stored value is the record's own: most values are spared the call. */
   readonly decode?: (value: SqlValue) => unknown
@@ -54,6 +56,7 @@ function toField(type: RecordType, column: SQLiteColumn): Field {
     isOptional: !column.notNull,
     isRequired: column.notNull && !column.hasDefault,
     selection: `"${type}"."${column.name}"`,
+    comparison: `"${type}"."${column.name}"`,
     encode: (value) => column.mapToDriverValue(value) as SqlValue,
     decode: decoders[column.dataType],
   }
@@ -106,6 +109,8 @@ const containers = toTable('VirtualFreezerSchema', schema.VirtualFreezerSchema)
 const inventory: Partial<Field> = {
   selection: `(SELECT json_array(${containers.fields.map(({ selection }) => selection).join(', ')})
     FROM "VirtualFreezerSchema" WHERE "VirtualFreezerSchema"."id" = "Tracking"."inventory")`,
+  // The id of a container that is gone stays behind, and the record is read without one.
+  comparison: `(SELECT "id" FROM "VirtualFreezerSchema" WHERE "id" = "Tracking"."inventory")`,
   encode: (container) => (container as { id: string }).id,
   decode: (values) => toRecord(containers, JSON.parse(String(values))),
 }

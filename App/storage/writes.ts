@@ -72,7 +72,7 @@ export async function markSent<Type extends UploadedType>(
   sent: readonly StoredRecords[Type][],
 ): Promise<void> {
   const fields = tables[type].fields.filter(({ name }) => !sentApart.has(name))
-  const unchanged = fields.map(({ name }) => `"${name}" IS ?`).join(' AND ')
+  const unchanged = fields.map(({ comparison }) => `${comparison} IS ?`).join(' AND ')
   await write(
     [type],
     sent.map((record) => ({

@@ -26,6 +26,11 @@ const isContainer = shape<MilkInventoryUpload>({
   expireAt: 'string',
   movedAt: 'string',
 })
+const unseen: Omit<MilkInventoryUpload, 'id'> = {
+  ...{ trackingMethod: 0, trackAt: '', location: 0, tray: 0, containerType: 0, number: 0 },
+  ...{ amount: 0, unit: '', createdFrom: '', isConsumed: false, consumedBy: '', consumedAt: '' },
+  ...{ isExpired: false, expireAt: '', movedAt: '' },
+}
 const isPump = shape<PumpRecord>({ pumpId: 'string', name: 'string' })
 
 export const milkRoutes: Routes = {
@@ -57,9 +62,14 @@ export const milkRoutes: Routes = {
     )
   },
 
+  /** Also remembers an id that it never saw: an entry may bring it later. */
   [`DELETE ${urls.virtualFreezer}/inventoryId/{id}`]: ({ store, account }, id) => {
     const container = store.get('milkContainers', id)
     if (!container || !ownersFor(store, account).includes(container.familyId)) {
+      if (!container) {
+        const ofAccount = { memberId: account.id, familyId: account.id }
+        store.put('milkContainers', { ...unseen, ...ofAccount, id, deletedAt: now() })
+      }
       throw new Refusal(404, 'There is no such container.')
     }
     store.put('milkContainers', { ...container, deletedAt: now() })

@@ -1,52 +1,10 @@
 /** Whether two phones and the server have the same records in the end, and the right ones. */
-import { type Tracking } from '#/storage/records'
+import { type TrackingUpload } from '#/services/server/records'
 
 import { type Phone, type World } from './phone'
 import { type RecordType, type Stories, type Story, toVersion } from './story'
 
 const minute = 60_000
-
-type States = Map<string, string>
-
-/** Entries of a baby that is gone are no longer shown by anybody. */
-function toStates(
-  type: RecordType,
-  records: readonly Partial<Pick<Tracking, 'id' | 'babyId' | 'isMother'>>[],
-  babies: ReadonlySet<string>,
-): States {
-  return new Map(
-    records
-      .filter(({ isMother, babyId }) => isMother || !babyId || babies.has(babyId))
-      .map((record) => [record.id ?? record.babyId ?? '', toVersion(type, record)]),
-  )
-}
-
-const tables = {
-  Tracking: 'trackings',
-  VirtualFreezerSchema: 'milkContainers',
-  AddBaby: 'babies',
-} as const
-
-function currentBabies({ server }: World): ReadonlySet<string> {
-  const babies = server.store.all('babies')
-  return new Set(
-    babies
-      .filter(({ deletedAt, memberId }) => !deletedAt && memberId === 'nora')
-      .map(({ id }) => id),
-  )
-}
-
-/** What the server has for the family; of contractions only those of one person, if one is given. */
-function statesOnServer(world: World, type: RecordType, person?: string): States {
-  const records = world.server.store
-    .all(tables[type])
-    .filter(({ deletedAt }) => !deletedAt)
-    .filter(
-      (record) =>
-        !person || !('isMother' in record && record.isMother) || record.memberId === person,
-    )
-  return toStates(type, records, currentBabies(world))
-}
 
 /** All are online, nothing goes wrong any more, and what was refused has time to be tried again. */
 async function calmDown({ timeline }: World, phones: readonly Phone[]): Promise<string[]> {
@@ -68,52 +26,100 @@ async function calmDown({ timeline }: World, phones: readonly Phone[]): Promise<
   return problems
 }
 
-const types: readonly RecordType[] = ['AddBaby', 'Tracking', 'VirtualFreezerSchema']
+/** By id. */
+type States = ReadonlyMap<string, string>
 
-function compare(where: string, one: States, other: States): string[] {
-  return [...new Set([...one.keys(), ...other.keys()])]
-    .filter((id) => one.get(id) !== other.get(id))
-    .map((id) => `${id}: ${one.get(id) ?? 'nothing'} on ${where}, ${other.get(id) ?? 'nothing'}`)
+type AnyRecord = Partial<Pick<TrackingUpload, 'id' | 'babyId' | 'isMother' | 'inventory'>>
+
+const idOf = ({ id, babyId }: AnyRecord) => id ?? babyId ?? ''
+
+const statesOf = (type: RecordType, records: readonly AnyRecord[]): States =>
+  new Map(records.map((record) => [idOf(record), toVersion(type, record)]))
+
+const linksOf = (records: readonly AnyRecord[]): States =>
+  new Map(records.map((record) => [idOf(record), record.inventory?.id ?? 'no milk']))
+
+function differences(name: string, onPhone: States, onServer: States): string[] {
+  return [...new Set([...onPhone.keys(), ...onServer.keys()])]
+    .filter((id) => onPhone.get(id) !== onServer.get(id))
+    .map((id) => `${id}: ${name} has ${onPhone.get(id)}, the server ${onServer.get(id)}`)
+}
+
+/** What the server has for the family. Entries of a baby that is gone are shown by nobody. */
+function familyRecords({ server: { store } }: World) {
+  const isThere = ({ deletedAt }: { deletedAt?: number }) => !deletedAt
+  const babies = store.all('babies').filter((baby) => isThere(baby) && baby.memberId === 'nora')
+  const isShown = ({ isMother, babyId }: AnyRecord) =>
+    isMother || !babyId || babies.some(({ id }) => id === babyId)
+  const milk = store.all('milkContainers').filter(isThere)
+  const entries = store.all('trackings').filter((entry) => isThere(entry) && isShown(entry))
+  const withMilk = entries.map(({ inventory, ...entry }) => ({
+    ...entry,
+    inventory: milk.find(({ id }) => id === inventory?.id),
+  }))
+  return { isShown, records: { AddBaby: babies, VirtualFreezerSchema: milk, Tracking: withMilk } }
+}
+
+async function comparePhone(world: World, { name, app }: Phone): Promise<string[]> {
+  if (!app) return [`${name} is off`]
+  const { isShown, records } = familyRecords(world)
+  const problems = app.errors().map((error) => `${name}: ${error}`)
+  for (const type of ['AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const) {
+    const stored = (await app.read(type)).filter(isShown)
+    const shown = stored.filter(({ isDeleted }) => !isDeleted)
+    // Nobody sees another one's contractions.
+    const onServer: readonly (AnyRecord & { memberId?: string })[] = records[type]
+    const forPhone = onServer.filter(({ isMother, memberId }) => !isMother || memberId === name)
+    problems.push(
+      ...differences(name, statesOf(type, shown), statesOf(type, forPhone)),
+      ...differences(name, linksOf(shown), linksOf(forPhone)),
+      ...stored
+        .filter(({ isSync, isDeleted }) => isDeleted || !isSync)
+        .map((record) => `${name} never got rid of ${JSON.stringify(record)}`),
+    )
+  }
+  return problems
 }
 
 /** What the people know to be true of a record, against what the server has in the end. */
 function judge(story: Story, state: string | undefined): string[] {
   const { type, id, deletion } = story
-  const wrong = (what: string) => [`${type} ${id} ${what}: ${state ?? 'nothing'}`]
+  const wrong = (what: string) => [`${type} ${id} ${what}: ${state}`]
   if (deletion === 'done') return state === undefined ? [] : wrong('was deleted and is there')
   if (state === undefined) return deletion || story.saved.size === 0 ? [] : wrong('is lost')
-  return story.possibleStates().includes(state)
-    ? []
-    : wrong(`should be one of ${story.possibleStates().join(' ')}`)
+  const possible = story.possibleStates()
+  return possible.includes(state) ? [] : wrong(`should be one of ${possible.join(' ')}`)
 }
 
-export async function disagreements(
+function compareWithStories(world: World, stories: Stories): string[] {
+  const { isShown, records } = familyRecords(world)
+  return stories.all().flatMap((story) => {
+    if (!isShown({ babyId: story.ofBaby })) return []
+    return judge(story, statesOf(story.type, records[story.type]).get(story.id))
+  })
+}
+
+/** The photos of what there is in the end, as they were taken. */
+function missingPhotos(world: World, photos: ReadonlyMap<string, string>): string[] {
+  const { records } = familyRecords(world)
+  const shown = [
+    ...records.Tracking.map(({ picture = '' }) => picture),
+    ...records.AddBaby.map(({ id }) => id),
+  ]
+  return shown
+    .filter((id) => photos.has(id))
+    .filter((id) => photos.get(id) !== world.server.store.get('pictures', id)?.base64)
+    .map((id) => `The server lacks photo ${id}`)
+}
+
+/** Resolves to what is wrong: nothing, if all is well. */
+export async function findProblems(
   world: World,
   phones: readonly Phone[],
   stories: Stories,
   photos: ReadonlyMap<string, string>,
 ): Promise<string[]> {
   const problems = await calmDown(world, phones)
-  const { store } = world.server
-  for (const { name, app } of phones) {
-    problems.push(...(app?.errors() ?? []).map((error) => `${name}: ${error}`))
-  }
-  for (const type of types) {
-    const babies = currentBabies(world)
-    const onServer = statesOnServer(world, type)
-    for (const { name, app } of phones) {
-      const records = (await app?.read(type)) ?? []
-      const shown = records.filter(({ isDeleted }) => !isDeleted)
-      const waiting = records.filter(({ isDeleted, isSync }) => isDeleted || !isSync)
-      problems.push(
-        ...compare(name, toStates(type, shown, babies), statesOnServer(world, type, name)),
-        ...[...toStates(type, waiting, babies).values()].map((state) => `${name} keeps ${state}`),
-      )
-    }
-    for (const story of stories.all()) {
-      const isShown = !story.ofBaby || babies.has(story.ofBaby)
-      if (story.type === type && isShown) problems.push(...judge(story, onServer.get(story.id)))
-    }
-  }
-  return problems
+  for (const phone of phones) problems.push(...(await comparePhone(world, phone)))
+  return [...problems, ...compareWithStories(world, stories), ...missingPhotos(world, photos)]
 }

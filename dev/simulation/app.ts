@@ -4,6 +4,7 @@
  */
 import { type Action } from '@reduxjs/toolkit'
 
+import { keepBabies } from '#/home/data/babies'
 import { replaceClock } from '#/platform/clock'
 import { credentials } from '#/platform/credentials'
 import { crashLog } from '#/platform/crashReports/index.web'
@@ -17,19 +18,22 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { random } from '#/platform/random'
 import { sendRequest } from '#/services/requests'
 import { type TrackingUpload } from '#/services/server/records'
-import { downloadFromServer, startOutbox } from '#/services/sync'
+import { downloadFromServer } from '#/services/sync/download'
+import { startOutbox } from '#/services/sync/outbox'
+import { keepPicture } from '#/services/sync/pictures'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { rootStore } from '#/state/rootStore'
 import { UserActions } from '#/state/user'
-import { addBaby, deleteBabyFromDb, saveAllBabies, updateBaby } from '#/storage/babies'
+import { addBaby, deleteBabyFromDb, updateBaby } from '#/storage/babies'
 import { deleteFreezerFromDb, saveVirtualFreezerDatabase } from '#/storage/freezer'
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
 import { createTrackedItem, deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
 import { mergeFromServer } from '#/storage/writes'
+import { saveEntry } from '#/tracking/save/saveEntry'
 
 /** What is on the phone whether or not the app runs. */
 export interface Disk {
@@ -93,14 +97,32 @@ export function startApp(phone: Surroundings) {
   let seenBabies: unknown
   store.subscribe(() => {
     const { babies, babiesSuccess } = store.getState().home
-    const username = mother()?.username
-    if (!babiesSuccess || babies === seenBabies || !babies || !username) return
+    if (!babiesSuccess || !babies || babies === seenBabies) return
     seenBabies = babies
-    void saveAllBabies(
-      null,
-      babies.map((baby) => ({ ...baby, isSync: true, username })),
-    )
+    void keepBabies(store, babies)
   })
+
+  async function saveContraction(entry: TrackingUpload): Promise<boolean> {
+    const isSync = isOnline()
+    if (isSync) {
+      const { isMother: _isMother, ...upload } = entry
+      const { kind } = await ask(HomeActions.motherTrackingApi({ trackings: [upload] }))
+      if (kind !== 'success') return false
+    }
+    return !(await createTrackedItem({ ...entry, ...owner(), isSync }))
+  }
+
+  /** As the pumping screen does with what it has pumped. */
+  async function saveMilk(container: VirtualFreezerSchema): Promise<boolean> {
+    const { isSync: _isSync, userId: _userId, isDeleted: _isDeleted, ...upload } = container
+    const isSync = isOnline()
+    if (isSync) {
+      const { kind } = await ask(HomeActions.createBottleApi({ milkInventories: [upload] }))
+      if (kind !== 'success') return false
+    }
+    const row = { ...upload, userId: owner().userId, isDeleted: false, isSync }
+    return !(await saveVirtualFreezerDatabase(row))
+  }
 
   return {
     state: store.getState,
@@ -137,21 +159,16 @@ export function startApp(phone: Surroundings) {
       return babies.kind === 'success' && (await download.recent) && (await download.whole)
     },
 
-    async saveEntry(entry: TrackingUpload, photo?: string): Promise<boolean> {
-      const { isMother = false, ...record } = entry
-      if (photo && record.picture) {
-        await ask(HomeActions.addTrackingPic(record.picture, { uri: photo }))
-      }
-      const isSync = isOnline()
-      if (isSync) {
-        const batch = { trackings: [record] }
-        const outcome = await (isMother
-          ? ask(HomeActions.motherTrackingApi(batch))
-          : ask(HomeActions.trackingApi(batch)))
-        if (outcome.kind !== 'success') return false
-      }
-      const row = { ...record, ...owner(), isMother, isSync }
-      return !(await createTrackedItem(isSync ? { ...row, createdAt: phone.localTime() } : row))
+    async saveEntry(entry: TrackingUpload, isEdit: boolean, photo?: string): Promise<boolean> {
+      if (entry.isMother) return saveContraction(entry)
+      const { id, picture = '', ...values } = entry
+      const isKept = photo ? keepPicture('entry', picture, { uri: photo }) : undefined
+      const problem = await saveEntry(
+        store,
+        { ...values, picture: { id: picture, isKept } },
+        { id, isEdit, trackingMode: 'manual', screen: new AbortController().signal },
+      )
+      return problem === undefined
     },
 
     async deleteEntry({ id, babyId = '', isMother }: TrackingUpload): Promise<boolean> {
@@ -162,16 +179,7 @@ export function startApp(phone: Surroundings) {
       return kind === 'success' && !(await deleteTrackingItem(id))
     },
 
-    async saveMilk(container: VirtualFreezerSchema): Promise<boolean> {
-      const { isSync: _isSync, userId: _userId, isDeleted: _isDeleted, ...upload } = container
-      const isSync = isOnline()
-      if (isSync) {
-        const outcome = await ask(HomeActions.createBottleApi({ milkInventories: [upload] }))
-        if (outcome.kind !== 'success') return false
-      }
-      const row = { ...upload, userId: owner().userId, isDeleted: false, isSync }
-      return !(await saveVirtualFreezerDatabase(row))
-    },
+    saveMilk,
 
     async deleteMilk(container: VirtualFreezerSchema): Promise<boolean> {
       const { id } = container

@@ -23,6 +23,22 @@ const facilities: Plugin = {
   },
 }
 
+/** A phone without a screen, on which the app is always in front. */
+const reactNative: Plugin = {
+  name: 'react-native',
+  setup({ onResolve, onLoad }) {
+    onResolve({ filter: /^react-native$/ }, ({ path }) => ({ path, namespace: 'simulated' }))
+    onLoad({ filter: /./, namespace: 'simulated' }, () => ({
+      resolveDir: app,
+      contents: `export * from 'react-native-web'
+        export const AppState = {
+          currentState: 'active',
+          addEventListener: () => ({ remove() {} }),
+        }`,
+    }))
+  },
+}
+
 export async function bundleApp(): Promise<Script> {
   const { outputFiles } = await build({
     entryPoints: [join(__dirname, 'app.ts')],
@@ -30,8 +46,7 @@ export async function bundleApp(): Promise<Script> {
     write: false,
     platform: 'node',
     format: 'cjs',
-    plugins: [facilities],
-    alias: { 'react-native': 'react-native-web' },
+    plugins: [facilities, reactNative],
     external: ['sql.js'],
     define: {
       __DEV__: 'false',
@@ -41,9 +56,10 @@ export async function bundleApp(): Promise<Script> {
     },
     logLevel: 'warning',
   })
-  const surroundings = 'module, exports, require, window, console, localStorage, sessionStorage'
+  const names = 'module, require, globalThis, window, console, localStorage, sessionStorage'
   const timers = 'setTimeout, clearTimeout, setInterval, clearInterval'
-  return new Script(`(function (${surroundings}, ${timers}) {${outputFiles[0]?.text}\n})`, {
-    filename: 'app.js',
-  })
+  return new Script(
+    `(function ({ ${names}, ${timers} }) { const { exports } = module; ${outputFiles[0]?.text}\n})`,
+    { filename: 'app.js' },
+  )
 }

@@ -1,6 +1,6 @@
 /** A mother and her caregiver, who do at random what people do with the app. */
 import { type TrackingUpload } from '#/services/server/records'
-import { type VirtualFreezerSchema } from '#/storage/records'
+import { type Tracking, type VirtualFreezerSchema } from '#/storage/records'
 
 import { localTime } from '../server/times'
 
@@ -10,6 +10,13 @@ import { type RecordType, type Stories, toVersion } from './story'
 
 const minute = 60_000
 const day = 24 * 60 * minute
+
+/** As screens take it along: without what only the phone that stored it needs to know. */
+function linkedMilk({ inventory }: Tracking): Pick<TrackingUpload, 'inventory'> {
+  if (!inventory) return {}
+  const { isSync, userId, isDeleted, ...milk } = inventory
+  return { inventory: milk }
+}
 
 export class Person {
   /** The app covers the screen while it saves. */
@@ -79,10 +86,9 @@ export class Person {
     return localTime(timeline.now() - random.whole(0, 3 * day))
   }
 
-  private takePhoto(pictureId: string): string {
-    const content = Buffer.from([0xff, 0xd8, 0xff, 0xe0, ...Buffer.from(`photo ${pictureId}`)])
-    this.photos.set(pictureId, content.toString('base64'))
-    return `data:image/jpeg;base64,${content.toString('base64')}`
+  private takePhoto(): string {
+    const content = Buffer.from([0xff, 0xd8, 0xff, 0xe0, ...Buffer.from(this.newText())])
+    return content.toString('base64')
   }
 
   private wait(work: Promise<unknown>) {
@@ -91,7 +97,13 @@ export class Person {
   }
 
   /** After a failure the user mostly tries once more, with the same record. */
-  private save(type: RecordType, id: string, record: object, work: () => Promise<boolean>) {
+  private save(
+    type: RecordType,
+    id: string,
+    record: object,
+    work: () => Promise<boolean>,
+    onSaved?: () => void,
+  ) {
     const story = this.stories.of(type, id)
     const version = toVersion(type, record)
     const { name } = this.phone
@@ -100,7 +112,9 @@ export class Person {
     this.wait(
       (async () => {
         const isSaved = (await work()) || (this.world.random.chance(0.7) && (await work()))
-        if (isSaved) story.isSaved(name, version)
+        if (!isSaved) return
+        story.isSaved(name, version)
+        onSaved?.()
       })(),
     )
   }
@@ -154,26 +168,38 @@ export class Person {
     }
   }
 
-  private saveEntry(app: App, entry: TrackingUpload) {
+  private saveEntry(app: App, entry: TrackingUpload, isEdit: boolean) {
     const { random } = this.world
-    const isPhotographed = !entry.isMother && random.chance(0.2)
-    const picture = isPhotographed ? random.uuid() : random.pick([entry.picture ?? '', ''])
+    const content = random.chance(0.2) ? this.takePhoto() : undefined
+    const picture = content ? random.uuid() : random.pick([entry.picture ?? '', ''])
     const record = { ...entry, picture }
-    const photo = isPhotographed ? this.takePhoto(picture) : undefined
-    this.save('Tracking', entry.id, record, () => app.saveEntry(record, photo))
+    const { inventory } = entry
+    if (inventory) {
+      // It is written with the entry, as it was when the screen opened.
+      const milk = this.stories.of('VirtualFreezerSchema', inventory.id)
+      milk.isTried(this.phone.name, toVersion('VirtualFreezerSchema', inventory))
+    }
+    this.save(
+      'Tracking',
+      entry.id,
+      record,
+      () => app.saveEntry(record, isEdit, content && `data:image/jpeg;base64,${content}`),
+      () => content && this.photos.set(picture, content),
+    )
   }
 
   private async addEntry(app: App) {
     const { random } = this.world
     const baby = await this.anyBaby(app)
     if (!baby) return undefined
-    const trackingType = random.pick([1, 3, 4])
+    const trackingType = random.pick([1, 2, 3, 4])
     const id = random.uuid()
     this.lastEntry = id
-    this.saveEntry(app, {
+    const entry: TrackingUpload = {
       ...{ id, babyId: baby.babyId, trackingType, trackAt: this.recentTime() },
-      ...this.details(trackingType),
-    })
+      ...(trackingType === 2 && { inventory: { ...this.newMilk(), createdFrom: id } }),
+    }
+    this.saveEntry(app, { ...entry, ...this.details(trackingType) }, false)
     return `adds entry ${id}`
   }
 
@@ -181,8 +207,8 @@ export class Person {
     const entry = await this.anyEntry(app)
     if (!entry || entry.isMother) return undefined
     const { id, babyId, trackingType, trackAt, picture } = entry
-    const record = { id, babyId, trackingType, trackAt, picture }
-    this.saveEntry(app, { ...record, ...this.details(trackingType) })
+    const record = { id, babyId, trackingType, trackAt, picture, ...linkedMilk(entry) }
+    this.saveEntry(app, { ...record, ...this.details(trackingType) }, true)
     return `edits entry ${id}`
   }
 
@@ -201,7 +227,7 @@ export class Person {
       ...{ remark: this.newText(), quickTracking: false, durationTotal: 60, frequency: 300 },
       painLevel: random.whole(0, 5),
     }
-    this.save('Tracking', id, record, () => app.saveEntry(record))
+    this.save('Tracking', id, record, () => app.saveEntry(record, false))
     return `adds contraction ${id}`
   }
 
@@ -216,16 +242,20 @@ export class Person {
     this.save('VirtualFreezerSchema', id, changed, () => app.saveMilk(changed))
   }
 
-  private async addMilk(app: App) {
+  private newMilk() {
     const { random } = this.world
-    const id = random.uuid()
-    this.saveMilk(app, {
-      ...{ id, trackingMethod: 2, trackAt: this.recentTime(), location: 1, tray: 1 },
+    return {
+      ...{ id: random.uuid(), trackingMethod: 2, trackAt: this.recentTime(), location: 1, tray: 1 },
       ...{ containerType: 1, number: random.whole(1, 99), amount: 0, unit: 'ml', createdFrom: '' },
       ...{ isConsumed: false, consumedBy: '', consumedAt: '', isExpired: false, expireAt: '' },
-      ...{ movedAt: '', isSync: false, userId: '', isDeleted: false },
-    })
-    return `adds milk ${id}`
+      movedAt: '',
+    }
+  }
+
+  private async addMilk(app: App) {
+    const milk = this.newMilk()
+    this.saveMilk(app, { ...milk, isSync: false, userId: '', isDeleted: false })
+    return `adds milk ${milk.id}`
   }
 
   private async editMilk(app: App) {
@@ -262,8 +292,14 @@ export class Person {
     const isNew = isMother && babies.length < 4 && random.chance(0.5)
     const id = isNew ? random.uuid() : babyId
     const record = { babyId: id, birthday, name: this.newText() }
-    const photo = isNew ? this.takePhoto(id) : undefined
-    this.save('AddBaby', id, record, () => app.saveBaby(record, photo))
+    const content = isNew ? this.takePhoto() : undefined
+    this.save(
+      'AddBaby',
+      id,
+      record,
+      () => app.saveBaby(record, content && `data:image/jpeg;base64,${content}`),
+      () => content && this.photos.set(id, content),
+    )
     return `${isNew ? 'adds' : 'renames'} baby ${id}`
   }
 

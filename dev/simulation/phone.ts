@@ -28,6 +28,8 @@ export interface World {
   readonly timeline: Timeline
   readonly server: LocalServer
   weather: Weather
+  /** Tells what happens. */
+  log(line: string): void
 }
 
 const engine = initSqlJs()
@@ -62,18 +64,28 @@ export class Phone {
   start(): App {
     const { code, timeline, random, server } = this.world
     const module: { exports: { startApp?: typeof startApp } } = { exports: {} }
-    const quiet = { log() {}, info() {}, debug() {}, warn() {}, error() {} }
-    const stopTimer = (callOff?: () => void) => callOff?.()
-    const setTimer = (run: () => void, time = 0) => timeline.after(time, run)
-    const setRepeated = () => {
+    const notByTheClock = () => {
       throw new Error('Nothing here repeats by the clock')
     }
-    const run: (...surroundings: unknown[]) => void = code.runInThisContext()
-    const page = { location: { search: '' }, sessionStorage: this.secrets }
-    run(
-      ...[module, module.exports, requireForApp, page, quiet, this.texts, this.secrets],
-      ...[setTimer, stopTimer, setRepeated, stopTimer],
-    )
+    const page: object = Object.create(globalThis, {
+      location: { value: { search: '' } },
+      sessionStorage: { value: this.secrets },
+    })
+    const run: (surroundings: object) => void = code.runInThisContext()
+    run({
+      module,
+      require: requireForApp,
+      // What the app leaves there would outlive it.
+      globalThis: page,
+      window: page,
+      console: { log() {}, info() {}, debug() {}, warn() {}, error() {} },
+      localStorage: this.texts,
+      sessionStorage: this.secrets,
+      setTimeout: (go: () => void, time = 0) => timeline.after(time, go),
+      clearTimeout: (callOff?: () => void) => callOff?.(),
+      setInterval: notByTheClock,
+      clearInterval: () => {},
+    })
     if (!module.exports.startApp) throw new Error('The app did not load')
     this.app = module.exports.startApp({
       disk: this.disk,
@@ -120,18 +132,11 @@ export class Phone {
       const fault = weather.faults.find(([share]) => (sum += share) > lot)
       if (fault) server.faults.add({ times: 1, reply: fault[1] })
       const reply = await timeline.during(carryOut())
-      if (process.env.TRACE)
-        console.log(
-          '   ',
-          timeline.now(),
-          this.name,
-          request.method,
-          request.url,
-          JSON.stringify(request.body)?.slice(0, 300),
-          '->',
-          reply.status,
-          JSON.stringify(reply.data)?.slice(0, 200),
-        )
+      const { pathname } = new URL(request.url, server.address)
+      const [sent = '', said = ''] = [request.body, reply.data].map((body) => JSON.stringify(body))
+      this.world.log(
+        `  ${this.name} ${request.method} ${pathname} ${sent}\n    ${reply.status} ${said}`,
+      )
       server.faults.clear()
       await timeline.wait(back)
       return this.isConnected ? reply : noReply

@@ -10,7 +10,7 @@ import { replaceClock } from '#/platform/clock'
 import { createRandom } from '../server/samples/random'
 import { startServer } from '../server/server'
 
-import { disagreements } from './agreement'
+import { findProblems } from './agreement'
 import { Person } from './people'
 import { calm, Phone, type Weather, type World } from './phone'
 import { Stories, toVersion } from './story'
@@ -48,17 +48,19 @@ const weathers: readonly [Weather, ...Weather[]] = [
 export interface Options {
   seed: number
   steps: number
-  /** Told of every step. */
   log?(line: string): void
 }
 
 /** Resolves to what is wrong in the end: nothing, if all is well. */
-export async function simulate(code: Script, { seed, steps, log }: Options): Promise<string[]> {
+export async function simulate(
+  code: Script,
+  { seed, steps, log = () => {} }: Options,
+): Promise<string[]> {
   const random = createRandom(seed)
   const timeline = new Timeline(start)
   const restoreClock = replaceClock(timeline.now)
   const server = await startServer({ sampleDays: 0, appFolder: __dirname })
-  const world: World = { code, random, timeline, server, weather: calm }
+  const world: World = { code, random, timeline, server, weather: calm, log }
   const stories = new Stories()
   for (const baby of server.store.all('babies')) {
     stories.of('AddBaby', baby.id).original = toVersion('AddBaby', baby)
@@ -80,12 +82,12 @@ export async function simulate(code: Script, { seed, steps, log }: Options): Pro
       const wrong = await person.look()
       if (wrong.length > 0) return wrong
       const thing = await person.act()
-      log?.(`${step} ${new Date(timeline.now()).toISOString()} ${person.phone.name} ${thing}`)
+      log(`${step} ${new Date(timeline.now()).toISOString()} ${person.phone.name} ${thing}`)
       const pause = random.pick([0, 500, 2000, 5000, 20_000, 20 * minute])
       await timeline.advance(random.between(0, pause))
     }
     world.weather = calm
-    return await disagreements(
+    return await findProblems(
       world,
       people.map(({ phone }) => phone),
       stories,

@@ -1,5 +1,3 @@
-import { randomUUID } from 'node:crypto'
-
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'

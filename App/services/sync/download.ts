@@ -16,6 +16,7 @@ import { deleteRecords, mergeFromServer, removeForGood } from '#/storage/writes'
 import { type Outcome, sendInBackground } from '../requests'
 import { type ListPage } from '../server/records'
 
+import { withoutNotes } from './uploads'
 import { always, type Days, isWholeDue, recentDays } from './window'
 
 const perPage = 100
@@ -42,17 +43,23 @@ async function readPages<Item>(
 }
 
 /**
- * An entry comes without the properties that it doesn't have. The phone may still hold an earlier
- * value of one, so they are named here. What isn't named is the phone's own or always comes.
+ * An entry comes without the properties that it doesn't have. The phone may hold an earlier value of
+ * one that its user has cleared elsewhere, so those are named here. What a pump has recorded is never
+ * cleared, and stays.
  */
 const absent: Omit<StoredChanges['Tracking'], 'id' | 'trackingType' | 'trackAt'> = {
-  ...{ babyId: '', remark: '', picture: '', confirmed: true, isBadSession: false, inventory: null },
+  ...{ babyId: '', remark: '', picture: '', confirmed: true, isBadSession: false },
   ...{ feedType: 0, batchType: 0, savedMilk: false, lastBreast: 0, quickTracking: false },
   ...{ durationLeft: 0, durationRight: 0, durationTotal: 0, frequency: 0, painLevel: 0 },
   ...{ amountTotal: 0, amountTotalUnit: '', amountLeft: 0, amountLeftUnit: '' },
   ...{ amountRight: 0, amountRightUnit: '', weight: 0, weightUnit: '', height: 0, heightUnit: '' },
-  ...{ pumpLevel: 0, phaseIndex: 0, patternIndex: 0, trackingMethod: 0, goalTime: 0 },
-  ...{ pumpId: '', pumpRecordId: -1, devicePattern: -1, devicePhase: 0, deviceLevel: 0 },
+}
+
+/** Another phone may have sent its own notes along; this one goes by its own. */
+function fromServer(entry: Tracking, isMother: boolean): StoredChanges['Tracking'] {
+  const { isSync, userId, isDeleted, inventory, ...shared } = { ...absent, ...entry }
+  const milk = inventory && withoutNotes(inventory)
+  return { ...shared, ...(milk !== undefined && { inventory: milk }), isMother }
 }
 
 async function downloadEntries(dispatch: Dispatch, { startDate, endDate }: Days): Promise<boolean> {
@@ -60,9 +67,7 @@ async function downloadEntries(dispatch: Dispatch, { startDate, endDate }: Days)
   const keep = (isMother: boolean) => (entries: Tracking[]) =>
     mergeFromServer(
       'Tracking',
-      entries
-        .filter(({ id }) => !isChanged(id))
-        .map((entry) => ({ ...absent, ...entry, isMother, isDeleted: false })),
+      entries.filter(({ id }) => !isChanged(id)).map((entry) => fromServer(entry, isMother)),
     )
   const inDays = [startDate, endDate] as const
   return (

@@ -1,2 +1,4 @@
+export { AppStateHandler } from './AppStateHandler'
 export { downloadFromServer } from './download'
 export { startOutbox } from './outbox'
+export { keepPicture } from './pictures'

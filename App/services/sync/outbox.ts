@@ -15,7 +15,7 @@ import { deleteRecords, markSent, removeForGood } from '#/storage/writes'
 
 import { type RequestType, sendInBackground } from '../requests'
 
-import { forgetBabySwitch, getBabySwitch } from './babySwitch'
+import { getBabySwitch } from './babySwitch'
 import { Delivery, type Judged, NoAnswer } from './delivery'
 import { fileOf, getSendablePictures, takeOverBabyPictures } from './pictures'
 import {
@@ -63,7 +63,8 @@ async function pass(store: Store<RootState>, account: string, judged: Judged): P
 
   async function sendBabySwitch() {
     const babyId = await getBabySwitch()
-    if (babyId) await request(UserActions.switchBaby(babyId))
+    const outcome = babyId && (await request(UserActions.switchBaby(babyId)))
+    if (outcome && outcome.kind === 'unanswered') throw new NoAnswer()
   }
 
   async function sendProfile() {

@@ -1,0 +1,1 @@
+export { OfflineComponent } from './OfflineComponent'

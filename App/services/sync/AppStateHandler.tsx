@@ -1,0 +1,110 @@
+import { useEffect, useState } from 'react'
+import { Appearance, AppState } from 'react-native'
+import { type Store } from '@reduxjs/toolkit'
+import { useStore } from 'react-redux'
+
+import { LoadingSpinner } from '#/components/button'
+import { now } from '#/platform/clock'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { network } from '#/platform/network'
+import { GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { type RootState } from '#/state/rootState'
+import { StartupActions } from '#/state/startup'
+import { UserActions } from '#/state/user'
+import { openRealmDb } from '#/storage/database'
+
+import { sendRequest } from '../requests'
+
+import { startOutbox } from './outbox'
+
+/** Milliseconds away after which the profile is loaded again. */
+const longAbsence = 300_000
+
+/** Nothing else writes the store's word on whether there is a network. */
+function noticeConnection({ dispatch, getState }: Store<RootState>, isConnected: boolean): void {
+  if (isConnected === getState().app.isInternetAvailable) return
+  dispatch(AppActions.checkInternetConnection(isConnected))
+}
+
+function noticeColorScheme({ dispatch }: Store<RootState>): void {
+  dispatch(AppActions.darkMode(Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'))
+}
+
+/** What has to be loaded when the user comes back, or nothing. */
+function dueOnReturn(
+  { dispatch, getState }: Store<RootState>,
+  timeAway: number,
+): (() => Promise<void>) | undefined {
+  const hasAddresses = () => getState().remoteConfig.interfaceUrls !== undefined
+  const { signedIn, opted } = getState().app
+  const isProfileDue = signedIn && timeAway >= longAbsence
+  if (hasAddresses() && !isProfileDue) return undefined
+
+  return async () => {
+    if (!hasAddresses()) await sendRequest(dispatch, StartupActions.startup())
+    if (!hasAddresses() || !isProfileDue) return
+    if (opted.state === 'initial' && !opted.value && opted.market !== null) {
+      dispatch(AppActions.optedState({ state: 'background' }))
+    }
+    await sendRequest(dispatch, UserActions.getUserProfile())
+  }
+}
+
+/**
+ * Keeps the store informed about the network, the colour scheme and whether the app is in front,
+ * brings a returning user up to date, and sends what was saved on the phone alone. It lives as long as
+ * the app, and shows nothing but a spinner while a returning user has to wait.
+ */
+export function AppStateHandler() {
+  const store = useStore<RootState>()
+  const [loads, setLoads] = useState(0)
+
+  useEffect(() => network.onChange((isConnected) => noticeConnection(store, isConnected)), [store])
+
+  useEffect(() => {
+    const opening = openRealmDb()
+    const stopOutbox = startOutbox(store)
+    return () => {
+      stopOutbox()
+      void opening.then((database) => database?.close())
+    }
+  }, [store])
+
+  useEffect(() => {
+    noticeColorScheme(store)
+    const appearance = Appearance.addChangeListener(() => noticeColorScheme(store))
+    return () => appearance.remove()
+  }, [store])
+
+  useEffect(() => {
+    let leftAt: number | undefined
+
+    async function takeBack() {
+      // A call or the control centre comes over the app without sending it away.
+      const timeAway = leftAt === undefined ? 0 : now() - leftAt
+      leftAt = undefined
+      void network.isConnected().then((isConnected) => noticeConnection(store, isConnected))
+      const load = dueOnReturn(store, timeAway)
+      if (!load) return
+      setLoads((count) => count + 1)
+      await load()
+      setLoads((count) => count - 1)
+    }
+
+    const subscription = AppState.addEventListener('change', (state) => {
+      noticeColorScheme(store)
+      if (state !== 'active' && state !== 'background') return
+      store.dispatch(AppActions.checkAppState(state))
+      if (state === 'active') return void takeBack()
+      leftAt = now()
+      // The stopwatches go by it too.
+      keyValueStore
+        .setItem(GlobalConstants.BACKGROUND_TIME_STAMP, String(leftAt))
+        .catch(() => undefined)
+    })
+    return () => subscription.remove()
+  }, [store])
+
+  return loads > 0 && <LoadingSpinner />
+}

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react'
+import { type Store } from '@reduxjs/toolkit'
+import { useStore } from 'react-redux'
+
+import { Dialog } from '#/components/dialog'
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { diffInDays, formatDate } from '#/shell/dates'
+import { getStoredText } from '#/shell/storedValues'
+import { Colors } from '#/shell/theme'
+import { type RootState } from '#/state/rootState'
+
+import { findRequiredUpdate, type Update } from './requiredUpdate'
+import { gotoStorePage } from './storePage'
+
+/** Days for which an offer stays away that the user has put off. */
+const daysOff = 7
+
+async function isOfferDue(): Promise<boolean> {
+  const putOff = await getStoredText(GlobalConstants.Last_Remind_Timestamp)
+  return putOff === null || diffInDays(putOff, now()) >= daysOff
+}
+
+const putOff = () =>
+  keyValueStore
+    .setItem(GlobalConstants.Last_Remind_Timestamp, formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ'))
+    .catch(() => undefined)
+
+/** Calls back after a sign-in, and not when a restart finds the user signed in. */
+function onSignIn({ getState, subscribe }: Store<RootState>, signedIn: () => void): () => void {
+  let before = getState().app
+  return subscribe(() => {
+    const { app } = getState()
+    if (before.rehydrated && !before.signedIn && app.signedIn) signedIn()
+    before = app
+  })
+}
+
+/** Asks the user to update an app that is too old, or offers the update to her. */
+export function RemoteConfig() {
+  const store = useStore<RootState>()
+  const [update, setUpdate] = useState<Update>()
+
+  useEffect(() => {
+    async function check(kinds: readonly Update[]) {
+      const found = await findRequiredUpdate(kinds).catch(() => undefined)
+      if (found) setUpdate((shown) => (shown === 'forced' ? shown : found))
+    }
+    void isOfferDue().then((isDue) => check(isDue ? ['forced', 'offered'] : ['forced']))
+    return onSignIn(store, () => void check(['forced', 'offered']))
+  }, [store])
+
+  if (!update) return null
+  if (update === 'forced') {
+    return (
+      <Dialog
+        title={t('force_update_popup.new_update')}
+        message={t('force_update_popup.download_message')}
+        positive={t('force_update_popup.update_now')}
+        positiveOnPress={gotoStorePage}
+      />
+    )
+  }
+  return (
+    <Dialog
+      title={t('update_popup.new_update')}
+      message={t('update_popup.download_message')}
+      positive={t('update_popup.update_now')}
+      positiveOnPress={gotoStorePage}
+      negative={t('update_popup.remind_later')}
+      nagativeButtonStyles={{
+        marginVertical: 16,
+        borderRadius: 12,
+        backgroundColor: Colors.rgb_898d8d99,
+      }}
+      negativeOnPress={() => {
+        setUpdate(undefined)
+        void putOff()
+      }}
+    />
+  )
+}

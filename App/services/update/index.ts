@@ -1,0 +1,1 @@
+export { RemoteConfig } from './RemoteConfig'
