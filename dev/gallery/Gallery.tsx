@@ -5,15 +5,14 @@
 import './largerText'
 import { isReady } from './language'
 
-import { type ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { configureStore } from '@reduxjs/toolkit'
-import { useFonts } from 'expo-font'
 import { Provider } from 'react-redux'
 
 import { appearanceOf } from '#/components/appearance'
 import { DirectionRoot } from '#/platform/layoutDirection'
-import { Colors, fontFiles, Fonts } from '#/shell/theme'
+import { Colors, Fonts, loadFonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
 import { reducers } from '#/state/reducers'
 
@@ -26,7 +25,8 @@ store.dispatch(AppActions.darkMode(address.theme))
 const { surface, text } = appearanceOf(address.theme)
 
 export function Gallery() {
-  const [hasFonts] = useFonts(fontFiles)
+  const [hasFonts, setHasFonts] = useState(false)
+  useEffect(() => void loadFonts().then(() => setHasFonts(true)), [])
   if (!hasFonts || !isReady) return null
   return (
     <Provider store={store}>

@@ -9,8 +9,8 @@ import { openLink } from './openLink'
 
 const { width } = Dimensions.get('window')
 const regular = Fonts.style.regular_12
-const { fontFamily } = Fonts.style.bold_12
-const bold: MixedStyleDeclaration = { fontFamily, fontWeight: 'normal' }
+const { fontFamily, fontWeight } = Fonts.style.bold_12
+const bold: MixedStyleDeclaration = { fontFamily, fontWeight }
 
 /** The renderer takes only the families that it is told of. */
 const families = [regular.fontFamily, fontFamily].flatMap((family) => family.split(', '))

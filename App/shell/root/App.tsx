@@ -2,7 +2,6 @@
 import { useEffect, useState } from 'react'
 import { Appearance, Dimensions, LogBox } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
-import { loadAsync } from 'expo-font'
 import { Provider } from 'react-redux'
 
 import { ToastHost } from '#/components/toast'
@@ -11,7 +10,7 @@ import { launchScreen } from '#/platform/launchScreen'
 import { DirectionRoot } from '#/platform/layoutDirection'
 import { notifications } from '#/platform/notifications'
 import { createNotificationChannel } from '#/shell/notifications'
-import { fontFiles } from '#/shell/theme'
+import { loadFonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
 import { rootStore } from '#/state/rootStore'
 
@@ -39,7 +38,7 @@ const firstMetrics = initialWindowMetrics ?? {
 const longestWait = 3000
 
 async function prepareTexts(): Promise<void> {
-  const texts = Promise.allSettled([setI18nConfig(), loadAsync(fontFiles)])
+  const texts = Promise.allSettled([setI18nConfig(), loadFonts()])
   await Promise.race([texts, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }
 

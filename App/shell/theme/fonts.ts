@@ -1,4 +1,5 @@
 import { boldFamily, regularFamily } from './fontFamilies'
+import { fontWeights } from './fontFiles'
 
 const size = {
   s8: 8,
@@ -14,10 +15,25 @@ const size = {
   s32: 32,
 } as const
 
-const bold = (fontSize: number) => ({ fontFamily: boldFamily, fontSize }) as const
-const regular = (fontSize: number) => ({ fontFamily: regularFamily, fontSize }) as const
+/**
+ * The weights are those of the cuts, and change nothing about them. They are for the scripts that the
+ * cuts lack, such as Arabic, which the system draws in its own typeface. From 700 on, Android would
+ * look for another cut of the family, find none, and take its own typeface for all of the text.
+ */
+const bold = (fontSize: number) =>
+  ({
+    fontFamily: boldFamily,
+    fontWeight: fontWeights['FuturaSBLunova-DemiBold'],
+    fontSize,
+  }) as const
+const regular = (fontSize: number) =>
+  ({
+    fontFamily: regularFamily,
+    fontWeight: fontWeights['FuturaSBLunova-Book'],
+    fontSize,
+  }) as const
 
-/** Type styles: a family and a size. Screens add colour, alignment and spacing. */
+/** Type styles: a cut and a size. Screens add colour, alignment and spacing. */
 export const Fonts = {
   size,
   style: {

@@ -7,7 +7,7 @@ import { Fonts } from './fonts'
 import { Metrics } from './metrics'
 
 export { type Color } from './colors'
-export { fontFiles } from './fontFiles'
+export { loadFonts } from './loadFonts'
 export { moderateScale, scale, verticalScale } from './metrics'
 export { getMargin } from './sliderMargin'
 export { ApplicationStyles, Colors, Constants, Fonts, Metrics }
