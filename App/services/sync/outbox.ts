@@ -18,6 +18,7 @@ import { type RequestType, sendInBackground } from '../requests'
 import { getBabySwitch } from './babySwitch'
 import { Delivery, type Judged, NoAnswer } from './delivery'
 import { fileOf, getSendablePictures, takeOverBabyPictures } from './pictures'
+import { takeOverSaves } from './savesUnderWay'
 import {
   toBabyUpload,
   toContractionUpload,
@@ -62,9 +63,10 @@ async function pass(store: Store<RootState>, account: string, judged: Judged): P
   }
 
   async function sendBabySwitch() {
-    const babyId = await getBabySwitch()
-    const outcome = babyId && (await request(UserActions.switchBaby(babyId)))
-    if (outcome && outcome.kind === 'unanswered') throw new NoAnswer()
+    const baby = await getBabySwitch()
+    if (!baby?.isSync) return
+    const { kind } = await request(UserActions.switchBaby(baby.babyId))
+    if (kind === 'unanswered') throw new NoAnswer()
   }
 
   async function sendProfile() {
@@ -168,6 +170,7 @@ export function startOutbox(store: Store<RootState>): () => void {
     since.clear()
     let isAnswered = true
     try {
+      await takeOverSaves()
       await takeOverBabyPictures()
       const account = sendingAccount(store.getState())
       if (account) await pass(store, account, judged)

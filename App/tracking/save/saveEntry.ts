@@ -9,6 +9,7 @@ import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { sendRequest } from '#/services/requests'
 import { type TrackingExtraData, type TrackingUpload } from '#/services/server/records'
+import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
@@ -60,18 +61,20 @@ export async function saveEntry(
     { trackings: [entry] },
     { trackingMode, trackedBy, isFromEdit: isEdit },
   )
-  const outcome = app.isInternetAvailable
-    ? await withPatience(sendRequest(store.dispatch, upload), screen)
-    : undefined
-  if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
+  const record = { ...entry, userId, ...(!isEdit && { memberId: memberId ?? undefined }) }
 
-  const isSync = outcome?.kind === 'success'
-  const failure = await createTrackedItem({
-    ...entry,
-    isSync,
-    userId,
-    ...(!isEdit && { memberId: memberId ?? undefined }),
-    ...(!isEdit && isSync && { createdAt: formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ') }),
+  return withNoteOf(record, async () => {
+    const outcome = app.isInternetAvailable
+      ? await withPatience(sendRequest(store.dispatch, upload), screen)
+      : undefined
+    if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
+
+    const isSync = outcome?.kind === 'success'
+    const failure = await createTrackedItem({
+      ...record,
+      isSync,
+      ...(!isEdit && isSync && { createdAt: formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ') }),
+    })
+    return failure && t('generic.error_message')
   })
-  return failure && t('generic.error_message')
 }

@@ -1,0 +1,42 @@
+/**
+ * Entries on their way from a screen to the server. They become records of the phone when the server
+ * has answered; if the app ends before that, its next start finds them noted here.
+ */
+import { type StoredChanges } from '#/storage/records'
+import { changeStoredList, readStoredList } from '#/storage/storedList'
+import { createTrackedItem } from '#/storage/trackings'
+
+type Entry = StoredChanges['Tracking']
+
+const key = 'saves_under_way'
+
+/** Those that this run of the app sees to by itself. */
+const attended = new Set<string>()
+
+const forget = ({ id }: Entry) =>
+  changeStoredList<Entry>(key, (entries) => entries.filter((other) => other.id !== id))
+
+/** Keeps a note of the entry for as long as the save lasts. */
+export async function withNoteOf<Result>(
+  entry: Entry,
+  save: () => Promise<Result>,
+): Promise<Result> {
+  attended.add(entry.id)
+  try {
+    // A phone without room for the note may still reach the server.
+    await changeStoredList<Entry>(key, (entries) => [...entries, entry]).catch(console.warn)
+    return await save()
+  } finally {
+    await forget(entry).catch(console.warn)
+    attended.delete(entry.id)
+  }
+}
+
+/** Saves what an earlier run left, as if it had been entered offline. */
+export async function takeOverSaves(): Promise<void> {
+  for (const entry of await readStoredList<Entry>(key)) {
+    if (attended.has(entry.id)) continue
+    const failure = await createTrackedItem(entry)
+    if (!failure) await forget(entry)
+  }
+}
