@@ -52,6 +52,25 @@ test.each([
   expect(screen.getByRole('slider')).toHaveAccessibilityValue({ text: `${value} ml` })
 })
 
+test.each([
+  ['at once', true, 10],
+  ['after standing still', false, 100],
+])('let go of %s, a ruler that was fast glides on: %p', (_, glides, pause) => {
+  let time = 0
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => (time += pause))
+  const changeValue = jest.fn()
+  render(<CustomVolumeSlider {...ml} changeValue={changeValue} value={100} />)
+  fireGestureHandler(getByGestureTestId('ruler'), [
+    { state: State.BEGAN },
+    { state: State.ACTIVE, translationX: 0 },
+    { translationX: -32 },
+    { state: State.END, translationX: -32, velocityX: -2000 },
+  ])
+  clock.mockRestore()
+  act(() => jest.advanceTimersByTime(5000))
+  expect(changeValue.mock.lastCall[0] > 120).toBe(glides)
+})
+
 test('an amount from outside moves the ruler and is reported once, as far as the ruler goes', () => {
   const caller = { changeValue: jest.fn(), onScrollBeginDrag: jest.fn(), onScrollEnd: jest.fn() }
   const { rerender } = render(<CustomVolumeSlider {...ml} {...caller} maxSliderValue={0} />)
