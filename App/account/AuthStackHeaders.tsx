@@ -1,21 +1,14 @@
 /** What stands at the top of the pages before the sign-in is complete. */
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
 
 import { useAppearance } from '#/components/appearance'
 import { LogoDrawing } from '#/components/AppIcon'
 import { fontScaleCap } from '#/components/fontScale'
-import { isRtl, t } from '#/i18n'
+import { IconButton } from '#/components/IconButton'
+import { t } from '#/i18n'
 import { isIos } from '#/platform/os'
 import { useAppNavigation } from '#/shell/navigation'
-import {
-  ApplicationStyles,
-  type Color,
-  Colors,
-  Fonts,
-  moderateScale,
-  verticalScale,
-} from '#/shell/theme'
+import { ApplicationStyles, Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
 
 /** The title of the stack's own header. */
 export function HeaderLogin() {
@@ -32,11 +25,13 @@ export function HeaderLogin() {
 export function ClickableBack() {
   const { goBack } = useAppNavigation()
   return (
-    <Pressable role="button" aria-label={t('accessibility_labels.back_label')} onPress={goBack}>
-      <View style={ApplicationStyles.backIcon}>
-        <BackArrow size={48} color={Colors.rgb_fecd00} />
-      </View>
-    </Pressable>
+    <IconButton
+      name="back"
+      label={t('accessibility_labels.back_label')}
+      onPress={goBack}
+      size={40}
+      style={ApplicationStyles.backIcon}
+    />
   )
 }
 
@@ -53,15 +48,12 @@ export function HeaderPumpSetup({ onBackPress, onSkipPress }: HeaderPumpSetupPro
     <View style={styles.setup}>
       <LogoDrawing size={36} color={Colors.rgb_ffcd00} />
       {onBackPress && (
-        <Pressable
-          role="button"
-          aria-label={t('accessibility_labels.back_label')}
-          hitSlop={8}
+        <IconButton
+          name="back"
+          label={t('accessibility_labels.back_label')}
           onPress={onBackPress}
           style={styles.back}
-        >
-          <BackArrow size={32} color={Colors.rgb_ffcd00} />
-        </Pressable>
+        />
       )}
       {onSkipPress && (
         <Pressable role="button" hitSlop={12} onPress={onSkipPress} style={styles.skip}>
@@ -74,21 +66,6 @@ export function HeaderPumpSetup({ onBackPress, onSkipPress }: HeaderPumpSetupPro
   )
 }
 
-function BackArrow({ size, color }: { size: number; color: Color }) {
-  return (
-    <Svg width={size} height={size} viewBox="0 0 48 48" style={isRtl() && styles.mirrored}>
-      <Path
-        d="M37 24H12M23 12L11 24L23 36"
-        fill="none"
-        stroke={color}
-        strokeWidth={3.5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    </Svg>
-  )
-}
-
 const styles = StyleSheet.create({
   title: { alignItems: 'center', justifyContent: 'center' },
   setup: {
@@ -98,8 +75,7 @@ const styles = StyleSheet.create({
     height: verticalScale(40),
     marginTop: isIos ? 20 : 2,
   },
-  back: { position: 'absolute', start: 15 },
+  back: { position: 'absolute', start: 8 },
   skip: { position: 'absolute', end: 20 },
   skipText: { ...Fonts.style.bold_16, color: Colors.rgb_ffcd00 },
-  mirrored: { transform: [{ scaleX: -1 }] },
 })

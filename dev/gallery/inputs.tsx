@@ -64,5 +64,4 @@ const look = {
   style: styles.field,
   textStyles: styles.text,
   placeholderTextColor: Colors.rgb_898d8d,
-  themeSelected: address.theme,
 }

@@ -1,7 +1,8 @@
 import { type ComponentProps, useState } from 'react'
 import { NavigationContainer } from '@react-navigation/native'
 
-import { shownTime, TimeEntryField, wallTimeOf, withHalf, withTime } from '#/components/timeEntry'
+import { TimeEntryField, wallTimeOf } from '#/components/timeEntry'
+import { shownTime, withHalf, withTime } from '#/components/timeEntry/wallTime'
 import { HeaderTrackings } from '#/components/trackingHeader'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'

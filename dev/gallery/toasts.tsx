@@ -4,7 +4,6 @@ import { NoInternetConnectionView } from '#/components/dialog'
 import { CustomToast, ToastHost, ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 
-import { address } from './address'
 import { type Group } from './types'
 
 const nothing = () => {}
@@ -23,12 +22,7 @@ export const toasts: Group = {
     {
       name: 'No internet',
       render: () => (
-        <NoInternetConnectionView
-          visible
-          selectedTheme={address.theme}
-          negativeOnPress={nothing}
-          positiveOnPress={nothing}
-        />
+        <NoInternetConnectionView visible negativeOnPress={nothing} positiveOnPress={nothing} />
       ),
     },
   ],

@@ -9,7 +9,6 @@ import { Dialog, NoInternetConnectionView } from '#/components/dialog'
 import { t } from '#/i18n'
 import { Analytics } from '#/shell/analytics'
 import { useAppNavigation } from '#/shell/navigation'
-import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 
 import { signIn, type SignInEnding } from './signIn'
@@ -27,7 +26,6 @@ export function LoginScreen1() {
   const store = useStore<RootState>()
   const { goBack } = useAppNavigation()
   const { surface } = useAppearance()
-  const themeSelected = useAppSelector(({ app }) => app.themeSelected)
   const { isOnline, lookAgain } = useConnection()
   const [problem, setProblem] = useState<Problem>()
 
@@ -58,7 +56,6 @@ export function LoginScreen1() {
           <LoadingSpinner />
           <NoInternetConnectionView
             visible={!isOnline}
-            selectedTheme={themeSelected}
             negativeOnPress={goBack}
             positiveOnPress={() => void lookAgain()}
           />

@@ -26,7 +26,7 @@ export function StartScreen() {
   const { navigate } = useAppNavigation()
   const { top, bottom } = useSafeAreaInsets()
   const isInFront = useIsFocused()
-  const { themeSelected, isServerNotRespond } = useAppSelector(({ app }) => app)
+  const isServerNotRespond = useAppSelector(({ app }) => app.isServerNotRespond)
   const offlineNotice = useOfflineNotice()
 
   useEffect(() => void new Analytics().logScreenView('start_screen'), [])
@@ -64,7 +64,6 @@ export function StartScreen() {
       </View>
       <NoInternetConnectionView
         visible={offlineNotice.isOpen}
-        selectedTheme={themeSelected}
         negativeOnPress={offlineNotice.close}
         positiveOnPress={() => void offlineNotice.lookAgain()}
       />

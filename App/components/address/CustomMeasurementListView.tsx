@@ -1,10 +1,11 @@
 import { use } from 'react'
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
-import { CloseCross } from '#/components/headers'
+import { IconButton } from '#/components/IconButton'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Colors, Fonts, verticalScale } from '#/shell/theme'
 
@@ -42,14 +43,13 @@ export function CustomMeasurementListView(props: Props) {
           {headerText}
         </Text>
         {close && (
-          <Pressable
-            role="button"
-            aria-label={t('accessibility_labels.close_button')}
-            onPress={() => close()}
+          <IconButton
+            name="cross"
+            label={t('accessibility_labels.close_button')}
+            onPress={close}
+            color={Colors.rgb_888B8D}
             style={styles.close}
-          >
-            <CloseCross width={30} height={30} />
-          </Pressable>
+          />
         )}
       </View>
       <FlatList
@@ -59,12 +59,7 @@ export function CustomMeasurementListView(props: Props) {
         renderItem={({ item }) => {
           const isSelected = String(item.id) === String(selectedValue)
           return (
-            <Pressable
-              role="button"
-              aria-selected={isSelected}
-              onPress={() => getItem(item)}
-              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-            >
+            <Touchable aria-selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
               <Text
                 maxFontSizeMultiplier={fontScaleCap.text}
                 style={[
@@ -75,7 +70,7 @@ export function CustomMeasurementListView(props: Props) {
               >
                 {units ? `${item.value} ${units}` : item.value}
               </Text>
-            </Pressable>
+            </Touchable>
           )
         }}
       />
@@ -95,14 +90,7 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: Colors.rgb_373838 },
   header: { justifyContent: 'center', minHeight: 60, paddingHorizontal: 58 },
   title: { ...Fonts.style.bold_18, textAlign: 'center' },
-  close: {
-    position: 'absolute',
-    end: 8,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { position: 'absolute', end: 8 },
   row: {
     minHeight: verticalScale(50),
     alignItems: 'center',
@@ -110,7 +98,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 0.5,
     borderTopColor: Colors.rgb_979197,
   },
-  pressed: { backgroundColor: Colors.rgb_898d8d33 },
   value: { ...Fonts.style.regular_16 },
   selected: { ...Fonts.style.bold_16 },
 })

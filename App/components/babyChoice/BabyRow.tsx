@@ -1,7 +1,9 @@
 import { type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { AddDrawing } from '#/Images/addAndClose'
 import { Icon } from '#/Images/icons'
 import { Colors, Fonts } from '#/shell/theme'
@@ -9,19 +11,14 @@ import { Colors, Fonts } from '#/shell/theme'
 interface Props {
   picture: ReactNode
   text: string
-  color: string
   isSelected?: boolean
   onPress: () => void
 }
 
-export function BabyRow({ picture, text, color, isSelected = false, onPress }: Props) {
+export function BabyRow({ picture, text, isSelected = false, onPress }: Props) {
+  const { text: color } = useAppearance()
   return (
-    <Pressable
-      role="button"
-      aria-selected={isSelected}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Touchable aria-selected={isSelected} onPress={onPress} style={styles.row}>
       {picture}
       <View style={styles.beside}>
         <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.text, { color }]}>
@@ -33,7 +30,7 @@ export function BabyRow({ picture, text, color, isSelected = false, onPress }: P
           <Icon name="check" size={18} color={Colors.rgb_1d1d1b} />
         </View>
       )}
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -55,7 +52,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 10,
   },
-  pressed: { backgroundColor: Colors.rgb_898d8d33 },
   /** A name in another script than the app's stands beside its picture as well. */
   beside: { flex: 1, alignItems: 'flex-start' },
   text: { ...Fonts.style.bold_16 },

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { FlatList, Modal, Pressable, StyleSheet, Text, View } from 'react-native'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { Backdrop } from '#/components/dialog'
+import { TextButton } from '#/components/button'
+import { Overlay } from '#/components/dialog'
 import { fontScaleCap } from '#/components/fontScale'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
@@ -33,13 +34,12 @@ interface Props extends BabyChoiceProps {
 /** Lets the user choose the baby that the app shows and makes entries for. */
 export function BabySheet(props: Props) {
   const { showBabySelectionModal = true, onBabyListPress, cancelBabyPress, notice } = props
-  const { isDark, surface, text } = useAppearance()
+  const { surface } = useAppearance()
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const [isShown, setShown] = useState(showBabySelectionModal)
   const [babies, setBabies] = useState<AddBaby[]>([])
-  const nameColor = notice ? Colors.rgb_898d8d : text
 
   useEffect(() => void getBabiesList().then(setBabies), [])
 
@@ -65,54 +65,34 @@ export function BabySheet(props: Props) {
   }
 
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      visible={isShown}
-      onRequestClose={close}
-    >
-      <Backdrop isDark={isDark}>
-        <View style={[styles.sheet, { backgroundColor: surface }]}>
-          {notice && (
-            <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.notice}>
-              {notice}
-            </Text>
+    <Overlay visible={isShown} onBack={close}>
+      <View style={[styles.sheet, { backgroundColor: surface }]}>
+        {notice && (
+          <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.notice}>
+            {notice}
+          </Text>
+        )}
+        <FlatList
+          data={babies}
+          keyExtractor={({ babyId }) => babyId}
+          style={styles.list}
+          renderItem={({ item }) => (
+            <BabyRow
+              picture={<BabyPhoto imagePath={item.imagePath} size={44} />}
+              text={item.name ?? ''}
+              isSelected={item.babyId === selected}
+              onPress={() => choose(item)}
+            />
           )}
-          <FlatList
-            data={babies}
-            keyExtractor={({ babyId }) => babyId}
-            style={styles.list}
-            renderItem={({ item }) => (
-              <BabyRow
-                picture={<BabyPhoto imagePath={item.imagePath} size={44} />}
-                text={item.name ?? ''}
-                color={nameColor}
-                isSelected={item.babyId === selected}
-                onPress={() => choose(item)}
-              />
-            )}
-            ListFooterComponent={
-              <BabyRow
-                picture={<AddPicture />}
-                text={t('generic.add_new_baby')}
-                color={nameColor}
-                onPress={addBaby}
-              />
-            }
-          />
-          <Pressable role="button" onPress={close} style={styles.cancel}>
-            <Text
-              maxFontSizeMultiplier={fontScaleCap.text}
-              style={[styles.cancelText, { color: notice || isDark ? Colors.rgb_ffcd00 : text }]}
-            >
-              {t('login.cancel')}
-            </Text>
-          </Pressable>
+          ListFooterComponent={
+            <BabyRow picture={<AddPicture />} text={t('generic.add_new_baby')} onPress={addBaby} />
+          }
+        />
+        <View style={styles.buttons}>
+          <TextButton title={t('login.cancel')} onPress={close} />
         </View>
-      </Backdrop>
-    </Modal>
+      </View>
+    </Overlay>
   )
 }
 
@@ -135,13 +115,5 @@ const styles = StyleSheet.create({
     color: Colors.rgb_898d8d,
   },
   list: { flexGrow: 0 },
-  cancel: {
-    alignSelf: 'flex-end',
-    justifyContent: 'center',
-    minWidth: 48,
-    minHeight: 48,
-    paddingHorizontal: 20,
-    marginBottom: 4,
-  },
-  cancelText: { ...Fonts.style.bold_14 },
+  buttons: { alignItems: 'flex-end', paddingHorizontal: 8, paddingBottom: 4 },
 })

@@ -1,13 +1,7 @@
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  TouchableOpacity,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
 
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
 export interface ButtonProps {
@@ -22,8 +16,7 @@ export interface ButtonProps {
 /** The app's filled button. It is as large as its title; width and height come with `style`. */
 export function Button({ title, onPress, disabled = false, style, textStyle }: ButtonProps) {
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
+    <Touchable
       disabled={disabled}
       onPress={() => onPress?.()}
       style={[styles.frame, disabled && styles.disabled, style]}
@@ -31,7 +24,7 @@ export function Button({ title, onPress, disabled = false, style, textStyle }: B
       <Text maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
         {title}
       </Text>
-    </TouchableOpacity>
+    </Touchable>
   )
 }
 

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import {
-  CalendarButtons,
   CalendarTimers,
   type DetainedTimes,
   openTimes,
@@ -49,15 +48,9 @@ export function CalendarTimerScreen(props: Props) {
 
   return (
     <CalendarModal
-      buttons={
-        <CalendarButtons
-          positive={props.positive}
-          negative={props.negative}
-          positiveOnPress={() => props.positiveOnPress(startText(times), timingOf(times, now()))}
-          negativeOnPress={props.negativeOnPress}
-          disableOkButton={times.problem !== null}
-        />
-      }
+      {...props}
+      positiveOnPress={() => props.positiveOnPress(startText(times), timingOf(times, now()))}
+      disableOkButton={times.problem !== null}
     >
       <View style={styles.times}>
         <CalendarTimers times={times} onChange={setTimes} showCalendar={setRow} />

@@ -1,6 +1,8 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { IconButton } from '#/components/IconButton'
+import { Touchable } from '#/components/Touchable'
 import { currentLocale, t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { languageCode, monthsNameFunc } from '#/shell/locale'
@@ -22,26 +24,29 @@ export function CalendarTitle({ month, isChoosingYear, onPress, onMove }: Props)
   const { text: color } = useAppearance()
   return (
     <View style={styles.row}>
-      <Arrow
-        icon="previous"
+      <IconButton
+        {...arrow}
+        name="previous"
         label={t('accessibility_labels.last_month')}
         onPress={() => onMove(-1)}
       />
-      <TouchableOpacity
-        accessibilityRole="button"
-        aria-expanded={isChoosingYear}
-        onPress={() => onPress()}
-        style={styles.title}
-      >
+      <Touchable aria-expanded={isChoosingYear} onPress={() => onPress()} style={styles.title}>
         <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.titleText, { color }]}>
           {isChoosingYear ? selectYear() : monthTitle(month)}
         </Text>
         <Icon name={isChoosingYear ? 'up' : 'down'} size={16} color={Colors.rgb_888B8D} />
-      </TouchableOpacity>
-      <Arrow icon="next" label={t('accessibility_labels.next_month')} onPress={() => onMove(1)} />
+      </Touchable>
+      <IconButton
+        {...arrow}
+        name="next"
+        label={t('accessibility_labels.next_month')}
+        onPress={() => onMove(1)}
+      />
     </View>
   )
 }
+
+const arrow = { size: 24, color: Colors.rgb_888B8D }
 
 const selectYear = () => (currentLocale().includes('ar') ? 'حدد السنة' : 'Select Year')
 
@@ -49,25 +54,6 @@ const selectYear = () => (currentLocale().includes('ar') ? 'حدد السنة' :
 export function monthTitle(month: Month): string {
   const { year, index } = partsOf(month)
   return `${monthsNameFunc(languageCode())[index]} ${year}`
-}
-
-interface ArrowProps {
-  icon: 'previous' | 'next'
-  label: string
-  onPress: () => void
-}
-
-function Arrow({ icon, label, onPress }: ArrowProps) {
-  return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      aria-label={label}
-      onPress={() => onPress()}
-      style={styles.arrow}
-    >
-      <Icon name={icon} size={24} color={Colors.rgb_888B8D} />
-    </TouchableOpacity>
-  )
 }
 
 const styles = StyleSheet.create({
@@ -81,5 +67,4 @@ const styles = StyleSheet.create({
     minHeight: 48,
   },
   titleText: { ...Fonts.style.bold_18, flexShrink: 1 },
-  arrow: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 })

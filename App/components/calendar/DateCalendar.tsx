@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 
 import { Dialog } from '#/components/dialog'
 import {
-  CalendarButtons,
   CalendarTimers,
   type DetainedTimes,
   isAhead,
@@ -91,25 +90,8 @@ export function DateCalendar(props: DateCalendarProps) {
   }
 
   return (
-    <CalendarModal
-      onDismiss={props.cancelable ? props.onDismiss : undefined}
-      buttons={
-        <CalendarButtons
-          positive={props.positive}
-          negative={props.negative}
-          positiveOnPress={confirm}
-          negativeOnPress={props.negativeOnPress}
-          disableOkButton={times.problem !== null}
-        />
-      }
-    >
-      <MonthCalendar
-        start={day}
-        minDate={props.minDate}
-        maxDate={props.maxDate}
-        isImperial={props.isImperial}
-        onDayPress={pickDay}
-      />
+    <CalendarModal {...props} positiveOnPress={confirm} disableOkButton={times.problem !== null}>
+      <MonthCalendar {...props} start={day} onDayPress={pickDay} />
       {!notShowTime && (
         <View style={styles.times}>
           <CalendarTimers times={times} onChange={setTimes} />

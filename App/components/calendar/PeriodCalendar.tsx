@@ -1,6 +1,5 @@
 import { useState } from 'react'
 
-import { CalendarButtons } from '#/components/timeEntry'
 import { now } from '#/platform/clock'
 
 import { CalendarModal } from './CalendarModal'
@@ -42,24 +41,10 @@ export function PeriodCalendar(props: PeriodCalendarProps) {
 
   return (
     <CalendarModal
-      onDismiss={props.cancelable ? props.onDismiss : undefined}
-      buttons={
-        <CalendarButtons
-          positive={props.positive}
-          negative={props.negative}
-          positiveOnPress={() => props.positiveOnPress(start, end, labelOfPeriod(period))}
-          negativeOnPress={props.negativeOnPress}
-        />
-      }
+      {...props}
+      positiveOnPress={() => props.positiveOnPress(start, end, labelOfPeriod(period))}
     >
-      <MonthCalendar
-        start={start}
-        end={end}
-        minDate={props.minDate}
-        maxDate={props.maxDate}
-        isImperial={props.isImperial}
-        onDayPress={pressDay}
-      />
+      <MonthCalendar {...props} start={start} end={end} onDayPress={pressDay} />
       <StatsButton selected={range.period} onPress={pressPeriod} />
     </CalendarModal>
   )

@@ -1,6 +1,7 @@
-import { PixelRatio, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { PixelRatio, StyleSheet, Text, View } from 'react-native'
 
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { labelOfPeriod, type Period, periods } from './periods'
@@ -16,9 +17,8 @@ export function StatsButton({ selected, onPress }: Props) {
   return (
     <View style={styles.buttons}>
       {periods.map((period) => (
-        <TouchableOpacity
+        <Touchable
           key={period}
-          accessibilityRole="button"
           aria-selected={period === selected}
           onPress={() => onPress(period)}
           style={[styles.button, { flexBasis: width }, period === selected && styles.chosen]}
@@ -29,7 +29,7 @@ export function StatsButton({ selected, onPress }: Props) {
           >
             {labelOfPeriod(period)}
           </Text>
-        </TouchableOpacity>
+        </Touchable>
       ))}
     </View>
   )
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.rgb_f5f5f5,
   },
-  chosen: { backgroundColor: '#606060' },
+  chosen: { backgroundColor: Colors.rgb_606060 },
   title: { ...Fonts.style.bold_16, textAlign: 'center', color: Colors.rgb_000000 },
   chosenTitle: { color: Colors.white },
 })

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { type Limits } from './days'
@@ -24,9 +25,8 @@ export function YearGrid({ year, limits, onPress }: Props) {
   return (
     <View style={styles.grid}>
       {Array.from({ length: yearsOnPage }, (_, place) => first + place).map((other) => (
-        <TouchableOpacity
+        <Touchable
           key={other}
-          accessibilityRole="button"
           aria-selected={other === year}
           disabled={isBeyond(other)}
           onPress={() => onPress(other)}
@@ -41,7 +41,7 @@ export function YearGrid({ year, limits, onPress }: Props) {
           >
             {other}
           </Text>
-        </TouchableOpacity>
+        </Touchable>
       ))}
     </View>
   )

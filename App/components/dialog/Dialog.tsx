@@ -1,55 +1,47 @@
-import { useState } from 'react'
-import { Modal, ScrollView, StyleSheet, View } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { Colors } from '#/shell/theme'
 
-import { Backdrop } from './Backdrop'
 import { DialogButtons } from './DialogButtons'
 import { DialogContent } from './DialogContent'
 import { DialogField } from './DialogField'
 import { DialogStyles } from './DialogStyles'
+import { Overlay } from './Overlay'
+import { ScrollingContent } from './ScrollingContent'
 import { type DialogProps } from './types'
 
 /**
  * The app's one message box: it tells, asks, or takes one line of text. The caller decides when it
  * shows and what each button does; it never closes by itself.
  */
-export function Dialog(props: DialogProps) {
+export function Dialog({ children, ...props }: DialogProps & { children?: ReactNode }) {
   const { visible = true, cancelable = false, onDismiss, title, feedbackTitle } = props
-  const { isDark, surface } = useAppearance()
+  const { surface } = useAppearance()
   const [isSecure, setSecure] = useState(props.secureTextEntry ?? false)
   const dismiss = cancelable ? onDismiss : undefined
 
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="none"
+    <Overlay
       visible={visible}
-      onRequestClose={() => dismiss?.()}
-      aria-label={title ?? feedbackTitle}
+      animationType="none"
+      label={title ?? feedbackTitle}
+      onBack={dismiss}
+      onPressBeside={dismiss}
     >
-      <Backdrop isDark={isDark} onPress={dismiss}>
-        <View
-          style={[
-            DialogStyles.dialogView,
-            boxShape(props),
-            styles.box,
-            { backgroundColor: surface },
-          ]}
-        >
-          <ScrollView style={styles.content} keyboardShouldPersistTaps="handled">
-            <DialogContent {...props} />
-            {props.placeholder && (
-              <DialogField {...props} isSecure={isSecure} onSecureChange={setSecure} />
-            )}
-          </ScrollView>
-          <DialogButtons {...props} />
-        </View>
-      </Backdrop>
-    </Modal>
+      <View
+        style={[DialogStyles.dialogView, boxShape(props), styles.box, { backgroundColor: surface }]}
+      >
+        <ScrollingContent>
+          <DialogContent {...props} />
+          {props.placeholder && (
+            <DialogField {...props} isSecure={isSecure} onSecureChange={setSecure} />
+          )}
+          {children}
+        </ScrollingContent>
+        <DialogButtons {...props} />
+      </View>
+    </Overlay>
   )
 }
 
@@ -60,14 +52,7 @@ function boxShape({ buttonStyle, notifStyle, isFeedback }: DialogProps) {
 }
 
 const styles = StyleSheet.create({
-  /** As high as its content, and no higher than the screen: then the content scrolls. */
+  /** No higher than the screen: then the content scrolls. */
   box: { flexShrink: 1 },
-  /** A browser gives it the focus at first, which nobody has to see. */
-  content: {
-    flexGrow: 0,
-    flexShrink: 1,
-    outlineStyle: 'solid',
-    outlineColor: Colors.transparent,
-  },
   rounded: { paddingTop: 15, paddingBottom: 15, paddingHorizontal: 15, borderRadius: 35 },
 })

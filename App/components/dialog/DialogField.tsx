@@ -2,7 +2,7 @@ import { TextInput, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
-import { ShowHideSwitch } from '#/components/input/ShowHideSwitch'
+import { passwordStyle, ShowHideSwitch } from '#/components/input/ShowHideSwitch'
 import { isEmpty } from '#/shell/values'
 
 import { DialogStyles } from './DialogStyles'
@@ -32,15 +32,9 @@ export function DialogField(props: Props) {
         autoCapitalize="none"
         returnKeyType="done"
         maxFontSizeMultiplier={fontScaleCap.text}
-        style={[DialogStyles.textInputStyle, { color }]}
+        style={[DialogStyles.textInputStyle, canBeShown && passwordStyle(isSecure), { color }]}
       />
-      {canBeShown && (
-        <ShowHideSwitch
-          isHidden={isSecure}
-          onChange={onSecureChange}
-          style={DialogStyles.showHidePassword}
-        />
-      )}
+      {canBeShown && <ShowHideSwitch isHidden={isSecure} onChange={onSecureChange} />}
     </View>
   )
 }

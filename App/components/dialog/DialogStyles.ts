@@ -79,14 +79,6 @@ export const DialogStyles = StyleSheet.create({
     textAlign: isRtl() ? 'right' : 'left',
     color: Colors.rgb_767676,
   },
-  showHidePassword: {
-    ...Fonts.style.regular_14,
-    position: 'absolute',
-    end: 0,
-    bottom: 5,
-    padding: 10,
-    color: Colors.rgb_767676,
-  },
 
   ctaView: { marginTop: 24, marginBottom: 5 },
   cta: {

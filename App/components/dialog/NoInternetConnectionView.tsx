@@ -1,16 +1,11 @@
-import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
-
-import { LogoDrawing } from '#/components/AppIcon'
-import { appearanceOf } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { useAppearance } from '#/components/appearance'
+import { TextButton } from '#/components/button'
 import { t } from '#/i18n'
-import { Fonts } from '#/shell/theme'
 
-import { Backdrop } from './Backdrop'
+import { NoticeCard } from './NoticeCard'
+import { Overlay } from './Overlay'
 
-interface Props {
-  visible: boolean
-  selectedTheme?: string | null
+interface Choices {
   /** Gives up. */
   negativeOnPress: () => void
   /** Tries the same again. */
@@ -18,63 +13,29 @@ interface Props {
 }
 
 /** What signing in shows where it needs the network and there is none. Only its two texts lead out. */
-export function NoInternetConnectionView(props: Props) {
-  const { visible, selectedTheme, negativeOnPress, positiveOnPress } = props
-  const { isDark, surface, text: color } = appearanceOf(selectedTheme)
-  const textProps = { maxFontSizeMultiplier: fontScaleCap.text }
+export function NoInternetConnectionView(props: Choices & { visible: boolean }) {
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      visible={visible}
-      aria-label={t('generic.no_internet')}
-    >
-      <Backdrop isDark={isDark}>
-        <View style={[styles.card, { backgroundColor: surface }]}>
-          <View style={styles.logo}>
-            <LogoDrawing size={40} color="#ffc000" />
-          </View>
-          <Text {...textProps} role="heading" style={[styles.title, { color }]}>
-            Ridare Dizivi
-          </Text>
-          <Text {...textProps} style={[styles.message, { color }]}>
-            {t('generic.no_internet')}
-          </Text>
-          <View style={styles.choices}>
-            <Choice title={t('generic.cancel')} onPress={negativeOnPress} color={color} />
-            <Choice title={t('generic.retry')} onPress={positiveOnPress} color={color} />
-          </View>
-        </View>
-      </Backdrop>
-    </Modal>
+    <Overlay visible={props.visible}>
+      <Card {...props} />
+    </Overlay>
   )
 }
 
-function Choice(props: { title: string; onPress: () => void; color: string }) {
+/** Made anew each time it shows, and so in the language of that moment. */
+function Card({ negativeOnPress, positiveOnPress }: Choices) {
+  const { text: color } = useAppearance()
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      onPress={() => props.onPress()}
-      style={styles.choice}
-    >
-      <Text
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.choiceTitle, { color: props.color }]}
-      >
-        {props.title.toUpperCase()}
-      </Text>
-    </TouchableOpacity>
+    <NoticeCard message={t('generic.no_internet')}>
+      <TextButton
+        title={t('generic.cancel').toUpperCase()}
+        onPress={negativeOnPress}
+        color={color}
+      />
+      <TextButton
+        title={t('generic.retry').toUpperCase()}
+        onPress={positiveOnPress}
+        color={color}
+      />
+    </NoticeCard>
   )
 }
-
-const styles = StyleSheet.create({
-  card: { width: '90%', margin: 20, paddingVertical: 10, borderRadius: 8 },
-  logo: { alignSelf: 'center', marginTop: 10 },
-  title: { ...Fonts.style.bold_18, marginVertical: 20, textAlign: 'center' },
-  message: { ...Fonts.style.regular_16, marginHorizontal: 20, textAlign: 'center' },
-  choices: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 10 },
-  choice: { minWidth: 75, minHeight: 48, paddingHorizontal: 10, justifyContent: 'center' },
-  choiceTitle: { ...Fonts.style.bold_14, letterSpacing: 0.5, textAlign: 'center' },
-})

@@ -1,5 +1,7 @@
-export { Backdrop } from './Backdrop'
 export { Dialog } from './Dialog'
 export { DialogStyles } from './DialogStyles'
 export { NoInternetConnectionView } from './NoInternetConnectionView'
+export { NoticeCard } from './NoticeCard'
+export { Overlay } from './Overlay'
+export { ScrollingContent } from './ScrollingContent'
 export { type DialogProps } from './types'

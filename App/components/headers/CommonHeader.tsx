@@ -1,11 +1,11 @@
-import { type ColorValue, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { type ColorValue, StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { IconButton } from '#/components/IconButton'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Fonts } from '#/shell/theme'
-
-import { BackArrow } from './drawings'
 
 interface Props {
   title?: string
@@ -29,44 +29,38 @@ export function CommonHeader(props: Props) {
       >
         {title}
       </Text>
-      <TouchableOpacity
-        accessibilityRole="button"
-        aria-label={t('accessibility_labels.back_label')}
-        onPress={() => backPress()}
+      <IconButton
+        name="back"
+        label={t('accessibility_labels.back_label')}
+        onPress={backPress}
         style={styles.back}
-      >
-        <BackArrow width={32} height={32} />
-      </TouchableOpacity>
+      />
       {headerRight && (
-        <Text
-          role="button"
-          aria-label={headerRight}
-          maxFontSizeMultiplier={fontScaleCap.text}
-          onPress={() => headerRightPress?.()}
-          style={[styles.right, { color: rightTextColor }]}
-        >
-          {headerRight}
-        </Text>
+        <Touchable onPress={() => headerRightPress?.()} style={styles.right}>
+          <Text
+            maxFontSizeMultiplier={fontScaleCap.text}
+            style={[styles.rightText, { color: rightTextColor ?? text }]}
+          >
+            {headerRight}
+          </Text>
+        </Touchable>
       )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginHorizontal: 15,
-  },
+  row: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 8 },
   title: {
     ...Fonts.style.bold_17,
     position: 'absolute',
     start: 0,
     end: 0,
-    paddingHorizontal: 40,
+    paddingHorizontal: 48,
     textAlign: 'center',
   },
-  back: { flex: 1, height: 48, alignItems: 'flex-start', justifyContent: 'center' },
-  right: { ...Fonts.style.bold_16, marginEnd: 5 },
+  /** The title leads back as well. */
+  back: { flex: 1, alignItems: 'flex-start', paddingStart: 9 },
+  right: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
+  rightText: { ...Fonts.style.bold_16 },
 })

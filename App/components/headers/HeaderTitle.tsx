@@ -1,10 +1,9 @@
-import { type ColorValue, Pressable, StyleSheet, Text, View } from 'react-native'
+import { type ColorValue, StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
-import { Fonts, Metrics, verticalScale } from '#/shell/theme'
-
-import { BackArrow, CloseCross } from './drawings'
+import { Fonts } from '#/shell/theme'
 
 interface Props {
   title: string
@@ -21,14 +20,12 @@ export function HeaderTitle(props: Props) {
   const { text } = useAppearance()
   return (
     <View style={styles.row}>
-      <Pressable
-        role="button"
-        aria-label={t('accessibility_labels.back_label')}
-        onPress={() => onBackPress()}
+      <IconButton
+        name="back"
+        label={t('accessibility_labels.back_label')}
+        onPress={onBackPress}
         style={styles.back}
-      >
-        <BackArrow {...drawing} />
-      </Pressable>
+      />
       <Text
         role="heading"
         numberOfLines={1}
@@ -38,25 +35,21 @@ export function HeaderTitle(props: Props) {
         {title}
       </Text>
       {closeButton && (
-        <Pressable
-          role="button"
-          aria-label={t('accessibility_labels.close_button')}
+        <IconButton
+          name="cross"
+          label={t('accessibility_labels.close_button')}
           onPress={() => onClosePress?.()}
           style={styles.close}
-        >
-          <CloseCross {...drawing} />
-        </Pressable>
+        />
       )}
     </View>
   )
 }
 
 /** A long title grows less, so that it keeps to its line between the buttons. */
-export function titleScaleCap(title: string): number {
+function titleScaleCap(title: string): number {
   return title.length <= 20 ? 1.5 : 1.1
 }
-
-const drawing = { width: Metrics.moderateScale._30, height: verticalScale(30) }
 
 const styles = StyleSheet.create({
   row: {
@@ -64,16 +57,9 @@ const styles = StyleSheet.create({
     height: 50,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 54,
+    paddingHorizontal: 58,
   },
-  back: { position: 'absolute', start: 4, padding: verticalScale(13), zIndex: 1 },
+  back: { position: 'absolute', start: 8 },
   title: { ...Fonts.style.bold_16, maxWidth: '100%' },
-  close: {
-    position: 'absolute',
-    end: 10,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { position: 'absolute', end: 8 },
 })

@@ -1,3 +1,2 @@
 export { CommonHeader } from './CommonHeader'
-export { BackArrow, CloseCross } from './drawings'
 export { HeaderTitle } from './HeaderTitle'

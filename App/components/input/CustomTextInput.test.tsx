@@ -1,7 +1,10 @@
-import { useState } from 'react'
+import { configureStore } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Provider } from 'react-redux'
 
 import { os } from '#/platform/os'
+import { reducers } from '#/state/reducers'
 
 import { CustomTextInput, readNumber } from '.'
 
@@ -47,7 +50,9 @@ test('a field that only opens a picker is one button, named and with its value',
 
 test('a password is hidden until the user asks to see it, and in the plain text of a busy screen', () => {
   const field = { textContentType: 'password', 'aria-label': 'password', value: 'a b' } as const
-  const { rerender } = render(<CustomTextInput {...field} />)
+  const { rerender } = render(<CustomTextInput {...field} />, {
+    wrapper: (page) => <Provider store={configureStore({ reducer: reducers })} {...page} />,
+  })
   rerender(<CustomTextInput {...field} showInput={false} />)
   expect(screen.queryByText('•••') !== null).toBe(os === 'android')
   rerender(<CustomTextInput {...field} />)

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react'
-import { Text, TouchableOpacity, View } from 'react-native'
+import { Text, View } from 'react-native'
 
-import { appearanceOf } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { isAndroid, isIos } from '#/platform/os'
 import { isEmpty } from '#/shell/values'
 
 import { DoneBar } from './DoneBar'
 import { Field } from './Field'
-import { fieldStyles, marginBelow } from './fieldStyles'
+import { fieldStyles, marginsOf } from './fieldStyles'
 import { ShowHideSwitch } from './ShowHideSwitch'
 import { StandByText } from './StandByText'
 import { type CustomTextInputProps } from './types'
@@ -20,7 +20,7 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
   const isPassword = props.textContentType === 'password'
   const [isHidden, setHidden] = useState(isPassword)
   const hasSwitch = isPassword && !isEmpty(text)
-  const below = marginBelow([props.textStyles, props.inputStyle])
+  const margins = marginsOf([props.textStyles, props.inputStyle])
 
   return (
     <View style={props.style}>
@@ -29,16 +29,7 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
       ) : (
         <PressableArea {...props} text={text}>
           <Field {...props} {...{ text, changeText, isHidden, hasSwitch }} />
-          {hasSwitch && (
-            <ShowHideSwitch
-              isHidden={isHidden}
-              onChange={setHidden}
-              style={[
-                fieldStyles.switch,
-                { bottom: below + 3, color: appearanceOf(props.themeSelected).text },
-              ]}
-            />
-          )}
+          {hasSwitch && <ShowHideSwitch {...margins} isHidden={isHidden} onChange={setHidden} />}
           {isIos && props.enableDoneButton && <DoneBar />}
         </PressableArea>
       )}
@@ -46,7 +37,7 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
         <Text
           role="alert"
           maxFontSizeMultiplier={fontScaleCap.text}
-          style={[fieldStyles.error, { marginTop: 5 - below }]}
+          style={[fieldStyles.error, { marginTop: 5 - margins.bottom }]}
         >
           {props.errorMessage}
         </Text>
@@ -64,14 +55,13 @@ function PressableArea<Index>({ onPress, editable = true, children, ...props }: 
   if (!onPress) return <View>{children}</View>
   const name = props['aria-label'] ?? props.placeholder
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
+    <Touchable
       // Whoever can't see the field meets one button that says what it holds, or the field itself.
       accessible={!editable}
       aria-label={[name, props.text].filter(Boolean).join(', ')}
       onPress={() => onPress()}
     >
       {children}
-    </TouchableOpacity>
+    </Touchable>
   )
 }

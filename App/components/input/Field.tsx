@@ -6,6 +6,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { settingsFor } from './contentTypes'
 import { fieldStyles } from './fieldStyles'
 import { growing } from './growing'
+import { passwordStyle } from './ShowHideSwitch'
 import { type CustomTextInputProps } from './types'
 
 const startOfText = { start: 0, end: 0 }
@@ -52,9 +53,9 @@ export function Field<Index>({ inputRef, ...props }: Props<Index>) {
         fieldStyles.text,
         multiline && growing,
         { maxHeight: props.maxHeight },
-        props.hasSwitch && fieldStyles.besideSwitch,
         props.textStyles,
         props.inputStyle,
+        props.hasSwitch && passwordStyle(props.isHidden),
       ]}
     />
   )

@@ -1,24 +1,37 @@
-import { type StyleProp, Text, type TextStyle } from 'react-native'
+import { StyleSheet, Text, type TextStyle } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
+import { Fonts } from '#/shell/theme'
 
 interface Props {
   isHidden: boolean
   onChange: (isHidden: boolean) => void
-  style: StyleProp<TextStyle>
+  /** The field's own margins, between which the switch stands. */
+  top?: number
+  bottom?: number
 }
 
-/** Shows and hides the characters of a password. */
-export function ShowHideSwitch({ isHidden, onChange, style }: Props) {
+/** Shows and hides the characters of a password, at the end of its field. */
+export function ShowHideSwitch({ isHidden, onChange, top = 0, bottom = 0 }: Props) {
+  const { text: color } = useAppearance()
   return (
-    <Text
-      role="button"
-      maxFontSizeMultiplier={fontScaleCap.text}
-      onPress={() => onChange(!isHidden)}
-      style={style}
-    >
-      {isHidden ? t('signup.show') : t('signup.hide')}
-    </Text>
+    <Touchable onPress={() => onChange(!isHidden)} style={[styles.place, { top, bottom }]}>
+      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.text, { color }]}>
+        {isHidden ? t('signup.show') : t('signup.hide')}
+      </Text>
+    </Touchable>
   )
 }
+
+/** For a field with the switch. The dots of the app's own typeface are too small to be counted. */
+export function passwordStyle(isHidden: boolean): TextStyle {
+  return { paddingEnd: 65, ...(isHidden && { fontFamily: 'System', letterSpacing: 2 }) }
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', end: 0, justifyContent: 'center', paddingHorizontal: 10 },
+  text: { ...Fonts.style.regular_14 },
+})

@@ -18,14 +18,15 @@ export const fieldStyles = StyleSheet.create({
   },
   /** The border keeps its place, so that nothing moves when the plain text comes and goes. */
   standBy: { borderColor: Colors.transparent },
-  besideSwitch: { paddingEnd: 65 },
-  switch: { ...Fonts.style.regular_14, position: 'absolute', end: 0, padding: 10 },
   error: { ...Fonts.style.regular_12, marginHorizontal: 10, color: Colors.rgb_e73536 },
 })
 
-/** The caller's style can hold a margin below the frame, which belongs to what stands around it. */
-export function marginBelow(style: StyleProp<TextStyle>): number {
-  const { marginBottom, marginVertical, margin }: TextStyle = StyleSheet.flatten(style) ?? {}
-  const below = marginBottom ?? marginVertical ?? margin
-  return typeof below === 'number' ? below : 0
+/** The caller's style can hold margins around the frame, which what belongs to the frame has to know. */
+export function marginsOf(style: StyleProp<TextStyle>): { top: number; bottom: number } {
+  const { margin, marginVertical = margin, ...own }: TextStyle = StyleSheet.flatten(style) ?? {}
+  const points = (value: unknown) => (typeof value === 'number' ? value : 0)
+  return {
+    top: points(own.marginTop ?? marginVertical),
+    bottom: points(own.marginBottom ?? marginVertical),
+  }
 }

@@ -61,5 +61,4 @@ export interface CustomTextInputProps<Index = unknown> extends HandedOn {
   inputStyle?: StyleProp<TextStyle>
   /** Of the field and its error line together. */
   style?: StyleProp<ViewStyle>
-  themeSelected?: string | null
 }

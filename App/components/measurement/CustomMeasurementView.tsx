@@ -54,7 +54,7 @@ export function CustomMeasurementView({
   const color = titleTextColor ?? text
   const input = useRef<TextInput>(null)
   const [typed, setTyped] = useState<string>()
-  const [isRefused, setRefused] = useState(false)
+  const [refused, setRefused] = useState<string>()
   // "3,0" stays as it was typed: a 5 behind it makes 3.05 and not 35.
   const isTyped = typed !== undefined && enteredAmount(typed) === Number(value)
   const shown = isTyped ? typed : String(value)
@@ -66,9 +66,9 @@ export function CustomMeasurementView({
       textInputValue(amount)
     } else {
       if (amount !== undefined) textInputValue(maxValue)
-      // The field shows each change of its value, and so the last good one after an empty moment.
-      setRefused(true)
-      setTimeout(() => setRefused(false))
+      // The field shows each change of its value: this one for a moment, and then the last good one.
+      setRefused(next)
+      setTimeout(() => setRefused(undefined))
     }
   }
 
@@ -91,7 +91,7 @@ export function CustomMeasurementView({
         aria-label={units}
         onSubmitEditing={() => input.current?.blur()}
         {...field}
-        value={isRefused ? '' : shown}
+        value={refused ?? shown}
         onChangeText={(_, next) => enter(next)}
         inputRef={(mounted: TextInput | null) => {
           input.current = mounted

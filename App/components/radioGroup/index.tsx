@@ -1,14 +1,8 @@
-import {
-  type ColorValue,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
 interface Props<Value> {
@@ -17,32 +11,29 @@ interface Props<Value> {
   value?: Value
   /** Called when the choice changes. */
   onChange: (value: Value) => void
-  textColor?: ColorValue
   style?: StyleProp<ViewStyle>
 }
 
 /** Answers of which one can be chosen, one below the other unless `style` says otherwise. */
 export function RadioGroup<Value extends string | number>(props: Props<Value>) {
-  const { options, value: chosen, onChange, textColor = Colors.rgb_000000, style } = props
+  const { options, value: chosen, onChange, style } = props
+  const { text: color } = useAppearance()
   return (
     <View role="radiogroup" style={style}>
       {options.map(({ value, label }) => (
-        <Pressable
+        <Touchable
           key={value}
           role="radio"
           aria-label={label}
           aria-checked={value === chosen}
           onPress={() => value !== chosen && onChange(value)}
-          style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          style={styles.option}
         >
           <View style={styles.ring}>{value === chosen && <View style={styles.dot} />}</View>
-          <Text
-            maxFontSizeMultiplier={fontScaleCap.text}
-            style={[styles.label, { color: textColor }]}
-          >
+          <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.label, { color }]}>
             {label}
           </Text>
-        </Pressable>
+        </Touchable>
       ))}
     </View>
   )
@@ -57,7 +48,6 @@ const styles = StyleSheet.create({
     padding: 8,
     borderRadius: 8,
   },
-  pressed: { opacity: 0.6 },
   ring: {
     width: 24,
     height: 24,

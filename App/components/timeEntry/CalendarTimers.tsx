@@ -4,13 +4,11 @@ import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { deviceLocale } from '#/platform/locale'
 import { Fonts, Metrics } from '#/shell/theme'
 
 import { BoxSwitch } from './BoxSwitch'
 import { type EntryTimes, type RowKind, setTime, showSide } from './entryTimes'
-import { TimeEntryField } from './TimeEntryField'
-import { shownTime, withHalf, withTime } from './wallTime'
+import { WallTimeField } from './WallTimeField'
 
 interface Props {
   times: EntryTimes
@@ -64,23 +62,14 @@ interface RowProps extends Props {
 }
 
 function TimeRow({ times, onChange, showCalendar, kind, title, side, isLast = false }: RowProps) {
-  const is12Hour = !deviceLocale.uses24HourClock()
-  const time = times.shown[kind]
-  const { hour, min, half } = shownTime(time, is12Hour)
-  const set = (next: string) => onChange(setTime(times, kind, next, now()))
   const ownTitle = title ?? t(kind === 'end' ? 'calendar.end_time' : 'calendar.start_time')
   return (
-    <TimeEntryField
+    <WallTimeField
       title={ownTitle}
       accessibilityTitleLabel={side && `${sideName(side)}, ${ownTitle}`}
-      hour={hour}
-      min={min}
-      onConfirmButton={(newHour, newMin) => set(withTime(time, newHour, newMin, is12Hour))}
-      is12Hour={is12Hour}
-      initialAmPm={half}
-      onSwitchValueChange={(newHalf) => set(withHalf(time, newHalf))}
+      time={times.shown[kind]}
+      onChange={(time) => onChange(setTime(times, kind, time, now()))}
       showDateBar={Boolean(showCalendar)}
-      dateSelected={time}
       showCalendar={() => showCalendar?.(kind)}
       validationMessage={isLast && times.problem ? t(times.problem) : null}
     />

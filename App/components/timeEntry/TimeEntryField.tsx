@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { CustomSpinner } from '#/components/wheel'
 import { t } from '#/i18n'
 import { formatDate, getDateFormat, type Moment, type PickerColumn } from '#/shell/dates'
@@ -128,13 +129,7 @@ interface BoxProps {
 function Box({ label, text, disabled, onPress }: BoxProps) {
   const { text: color } = useAppearance()
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      aria-label={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={styles.box}
-    >
+    <Touchable aria-label={label} disabled={disabled} onPress={onPress} style={styles.box}>
       <Text
         numberOfLines={1}
         maxFontSizeMultiplier={fontScaleCap.text}
@@ -142,7 +137,7 @@ function Box({ label, text, disabled, onPress }: BoxProps) {
       >
         {text}
       </Text>
-    </TouchableOpacity>
+    </Touchable>
   )
 }
 

@@ -1,4 +1,3 @@
-export { CalendarButtons } from './CalendarButtons'
 export { CalendarTimers } from './CalendarTimers'
 export {
   type DetainedTimes,
@@ -13,13 +12,5 @@ export {
   timingOf,
 } from './entryTimes'
 export { TimeEntryField } from './TimeEntryField'
-export {
-  type HalfOfDay,
-  momentOf,
-  shownTime,
-  type WallTime,
-  wallTimeOf,
-  withDay,
-  withHalf,
-  withTime,
-} from './wallTime'
+export { type HalfOfDay, momentOf, type WallTime, wallTimeOf, withDay } from './wallTime'
+export { WallTimeField } from './WallTimeField'

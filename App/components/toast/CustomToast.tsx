@@ -1,8 +1,9 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { AppIcon } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 
 interface Props {
@@ -14,8 +15,7 @@ interface Props {
 export function CustomToast({ message, onPress }: Props) {
   const { isDark, text } = useAppearance()
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
+    <Touchable
       aria-live="polite"
       onPress={() => onPress?.()}
       style={[styles.row, isDark && styles.dark]}
@@ -26,7 +26,7 @@ export function CustomToast({ message, onPress }: Props) {
       <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.message, { color: text }]}>
         {message}
       </Text>
-    </TouchableOpacity>
+    </Touchable>
   )
 }
 

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, TouchableOpacity } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { BabyPhoto, BabySelectionModal } from '#/components/babyChoice'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { useAppSelector } from '#/state/hooks'
 import { getBabiesList } from '#/storage/babies'
@@ -20,15 +21,14 @@ export function BabyButton({ onBabyListPress, ableToOpen: isLocked = false }: Ba
   const imagePath = useSelectedPicture()
   return (
     <>
-      <TouchableOpacity
-        accessibilityRole="button"
+      <Touchable
         aria-label={t('accessibility_labels.baby_label')}
         disabled={isLocked}
         onPress={() => setOpen(true)}
         style={styles.button}
       >
         <BabyPhoto imagePath={imagePath} size={30} />
-      </TouchableOpacity>
+      </Touchable>
       {isOpen && (
         <BabySelectionModal
           onBabyListPress={onBabyListPress}

@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { StyleSheet, TouchableOpacity } from 'react-native'
 
 import { CalendarTimerScreen, CustomCalendar, useIsImperial } from '#/components/calendar'
+import { IconButton } from '#/components/IconButton'
 import { type DetainedTimes, type StartEndTiming } from '#/components/timeEntry'
 import { t } from '#/i18n'
-import { Icon } from '#/Images/icons'
 import { now } from '#/platform/clock'
 import { type Moment } from '#/shell/dates'
 import { Colors } from '#/shell/theme'
@@ -32,60 +31,60 @@ export function CalendarButton(props: CalendarButtonProps) {
   const isImperial = useIsImperial()
   const [isOpen, setOpen] = useState(false)
   const [chosen, setChosen] = useState<string>()
-  const selectedDate = props.selectedDate ?? chosen ?? now()
 
   const choose = (date: string, timing?: StartEndTiming) => {
     setChosen(date)
     getSelectedDate?.(date, timing)
   }
-  const buttons = {
-    positiveOnPress: (date: string, timing?: StartEndTiming) => {
-      setOpen(false)
-      choose(date, timing)
-    },
-    negativeOnPress: () => {
-      setOpen(false)
-      setChosen(undefined)
-      props.calendarNegativePressed?.()
-    },
-  }
 
   return (
     <>
-      <TouchableOpacity
-        accessibilityRole="button"
-        aria-label={t('accessibility_labels.calendar_label')}
+      <IconButton
+        name="calendar"
+        label={t('accessibility_labels.calendar_label')}
         disabled={isLocked}
         onPress={() => {
           props.calenderIconPressed?.()
           setOpen(true)
         }}
-        style={styles.button}
-      >
-        <Icon name="calendar" size={28} color={isOpen ? Colors.rgb_fecd00 : Colors.rgb_898d8d} />
-      </TouchableOpacity>
-      {isOpen && props.showStartEndTime && (
-        <CalendarTimerScreen
-          {...buttons}
-          selectedDate={selectedDate}
-          startEndDetainedValue={props.startEndDetainedValue}
-          dualTimer={props.dualTimer}
-          durationInLimit={props.durationInLimit}
-        />
-      )}
-      {isOpen && !props.showStartEndTime && (
-        <CustomCalendar
-          {...buttons}
-          selectedDate={selectedDate}
-          maxDate={now()}
+        size={28}
+        color={isOpen ? Colors.rgb_fecd00 : Colors.rgb_898d8d}
+      />
+      {isOpen && (
+        <OpenCalendar
+          {...props}
+          selectedDate={props.selectedDate ?? chosen}
           isImperial={isImperial}
           onDateChange={(date) => choose(date)}
+          positiveOnPress={(date, timing) => {
+            setOpen(false)
+            choose(date, timing)
+          }}
+          negativeOnPress={() => {
+            setOpen(false)
+            setChosen(undefined)
+            props.calendarNegativePressed?.()
+          }}
         />
       )}
     </>
   )
 }
 
-const styles = StyleSheet.create({
-  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-})
+interface OpenCalendarProps extends CalendarButtonProps {
+  isImperial: boolean
+  positiveOnPress: (date: string, timing?: StartEndTiming) => void
+  negativeOnPress: () => void
+  onDateChange: (date: string) => void
+}
+
+/** Made anew at each opening, whose day is the last one to choose: a screen can stay open over midnight. */
+function OpenCalendar({ showStartEndTime, ...props }: OpenCalendarProps) {
+  const [openedAt] = useState(now)
+  const { selectedDate = openedAt } = props
+  return showStartEndTime ? (
+    <CalendarTimerScreen {...props} selectedDate={selectedDate} />
+  ) : (
+    <CustomCalendar {...props} selectedDate={selectedDate} maxDate={openedAt} />
+  )
+}

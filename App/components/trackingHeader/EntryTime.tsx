@@ -1,20 +1,10 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CustomCalendar, useIsImperial } from '#/components/calendar'
-import {
-  momentOf,
-  shownTime,
-  TimeEntryField,
-  type WallTime,
-  wallTimeOf,
-  withDay,
-  withHalf,
-  withTime,
-} from '#/components/timeEntry'
+import { momentOf, type WallTime, WallTimeField, wallTimeOf, withDay } from '#/components/timeEntry'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { deviceLocale } from '#/platform/locale'
 import { type Moment, toDate } from '#/shell/dates'
 
 export interface EntryTimeProps {
@@ -39,47 +29,64 @@ export function EntryTime(props: EntryTimeProps) {
   const given = toDate(timeCalendarDate ?? openedAt)
   const time = wallTimeOf(given)
   const isAhead = useIsAhead(time, props.updateValidation)
-  const is12Hour = !deviceLocale.uses24HourClock()
-  const { hour, min, half } = shownTime(time, is12Hour)
   const set = (next: WallTime) => updateTimeCalendarUIPress?.(momentOf(next, given))
 
   return (
     <View style={styles.row}>
-      <TimeEntryField
+      <WallTimeField
         title={t(props.textStartTime ? 'calendar.start_time' : 'calendar.time')}
-        hour={hour}
-        min={min}
-        onConfirmButton={(newHour, newMin) => set(withTime(time, newHour, newMin, is12Hour))}
-        is12Hour={is12Hour}
-        initialAmPm={half}
-        onSwitchValueChange={(newHalf) => set(withHalf(time, newHalf))}
+        time={time}
+        onChange={set}
         showDateBar
-        dateSelected={time}
         showCalendar={() => setPickingDay(true)}
         ableToOpen={ableToOpen}
         validationMessage={isAhead ? t('calendar.timer_alert') : null}
       />
-      <CustomCalendar
-        visible={isPickingDay}
-        notShowTime
-        selectedDate={time}
-        maxDate={now()}
-        isImperial={isImperial}
-        positiveOnPress={(day) => {
-          setPickingDay(false)
-          set(withDay(time, day))
-        }}
-        negativeOnPress={() => setPickingDay(false)}
-      />
+      {isPickingDay && (
+        <DayPicker
+          day={time}
+          isImperial={isImperial}
+          onPick={(day) => {
+            setPickingDay(false)
+            set(withDay(time, day))
+          }}
+          onCancel={() => setPickingDay(false)}
+        />
+      )}
     </View>
   )
 }
 
-/** Judged whenever the time changes, and reported at first and when the answer changes. */
+interface DayPickerProps {
+  day: WallTime
+  isImperial: boolean
+  onPick: (day: string) => void
+  onCancel: () => void
+}
+
+/** Made anew at each opening, whose day is the last one to choose: a screen can stay open over midnight. */
+function DayPicker({ day, isImperial, onPick, onCancel }: DayPickerProps) {
+  return (
+    <CustomCalendar
+      notShowTime
+      selectedDate={day}
+      maxDate={now()}
+      isImperial={isImperial}
+      positiveOnPress={onPick}
+      negativeOnPress={onCancel}
+    />
+  )
+}
+
+const judge = (time: WallTime) => ({ time, isAhead: toDate(time).getTime() > now() })
+
+/** Judged when the time changes, and reported at first and when the answer changes. */
 function useIsAhead(time: WallTime, onChange: EntryTimeProps['updateValidation']): boolean {
-  const isAhead = useMemo(() => toDate(time).getTime() > now(), [time])
-  const report = useEffectEvent((isInvalid: boolean) => onChange?.(isInvalid))
-  useEffect(() => report(isAhead), [isAhead])
+  const [judged, setJudged] = useState(() => judge(time))
+  if (judged.time !== time) setJudged(judge(time))
+  const { isAhead } = judged
+  const report = useEffectEvent(() => onChange?.(isAhead))
+  useEffect(() => report(), [isAhead])
   return isAhead
 }
 

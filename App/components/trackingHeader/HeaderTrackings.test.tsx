@@ -95,6 +95,16 @@ test('a time ahead is shown as such and reported, until another is picked', asyn
   expect(await screen.findByText('04.03.24')).toBeOnTheScreen()
 })
 
+test('a screen left open over midnight has the new day to choose', async () => {
+  setDeviceLocale({ uses24HourClock: true })
+  await show({ timeCalendarDate: '2024-03-05T14:20:00+01:00' })
+  replaceClock(() => Date.parse('2024-03-06T15:00:00+01:00'))
+  fireEvent.press(screen.getByText('05.03.24'))
+  fireEvent.press(screen.getByRole('button', { name: '6 March 2024' }))
+  fireEvent.press(screen.getByText('OK'))
+  expect(lastTime()).toBe('2024-03-06T13:20:00.000Z')
+})
+
 test('a locked header only leads back', async () => {
   setDeviceLocale({ uses24HourClock: false })
   const onBackPress = jest.fn()

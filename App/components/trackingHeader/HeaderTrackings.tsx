@@ -1,7 +1,8 @@
-import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
+import { Dimensions, StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { Colors, Fonts } from '#/shell/theme'
@@ -31,16 +32,14 @@ export function HeaderTrackings(props: Props) {
   return (
     <View>
       <View style={styles.row}>
-        <TouchableOpacity
-          accessibilityRole="button"
-          aria-label={t(
+        <IconButton
+          name={isEditable ? 'back' : 'down'}
+          label={t(
             isEditable ? 'accessibility_labels.back_label' : 'accessibility_labels.down_label',
           )}
-          onPress={() => onBackPress()}
+          onPress={onBackPress}
           style={styles.back}
-        >
-          <Icon name={isEditable ? 'back' : 'down'} size={30} color={Colors.rgb_fecd00} />
-        </TouchableOpacity>
+        />
         <Text
           role="heading"
           numberOfLines={1}
@@ -82,14 +81,7 @@ const isNarrow = Dimensions.get('window').width < 350
 
 const styles = StyleSheet.create({
   row: { height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 64 },
-  back: {
-    position: 'absolute',
-    start: 10,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  back: { position: 'absolute', start: 8 },
   title: isNarrow ? Fonts.style.bold_14 : Fonts.style.bold_17,
   right: { position: 'absolute', end: 2, flexDirection: 'row' },
   last: {

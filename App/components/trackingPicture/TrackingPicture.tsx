@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
 import { LoadingSpinner } from '#/components/button'
 import { Dialog } from '#/components/dialog'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { type PickedPicture } from '#/platform/photoPicker'
@@ -67,12 +68,11 @@ export function TrackingPicture(props: Props) {
       <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color }]}>
         {t('tracking.picture')}
       </Text>
-      <Pressable
-        role="button"
+      <Touchable
         aria-label={t('accessibility_labels.picture_view')}
         disabled={!isEditable}
         onPress={() => setDialog(isEmpty ? 'source' : 'edit')}
-        style={({ pressed }) => [styles.box, isEmpty && styles.empty, pressed && styles.pressed]}
+        style={[styles.box, isEmpty && styles.empty]}
       >
         {slot.id ? <LoadingSpinner /> : <Icon name="camera" size={48} color={Colors.rgb_898d8d} />}
         {slot.uri !== undefined && (
@@ -83,7 +83,7 @@ export function TrackingPicture(props: Props) {
             style={StyleSheet.absoluteFill}
           />
         )}
-      </Pressable>
+      </Touchable>
       {dialog && (
         <Dialog
           {...(dialog === 'source'
@@ -113,5 +113,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   empty: { borderWidth: 1, borderColor: Colors.rgb_b9b9b9 },
-  pressed: { opacity: 0.7 },
 })

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { Modal, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { Button } from '#/components/button'
-import { Backdrop } from '#/components/dialog'
+import { Overlay } from '#/components/dialog'
 import { t } from '#/i18n'
 import { type PickerColumn } from '#/shell/dates'
 import { Colors, Fonts } from '#/shell/theme'
@@ -43,7 +43,7 @@ function OpenSpinner({
   onSelect,
   closeSpinner,
 }: Omit<Props, 'showSpinner'>) {
-  const { isDark, surface, text: color } = useAppearance()
+  const { surface, text: color } = useAppearance()
   const [turned, setTurned] = useState(initialTimer)
   const values = within(pickerArray, turned)
 
@@ -53,35 +53,26 @@ function OpenSpinner({
   }
 
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      aria-label={title}
-      onRequestClose={() => closeSpinner('cancel', undefined)}
-    >
-      <Backdrop isDark={isDark}>
-        <View style={[styles.panel, { backgroundColor: surface }]}>
-          {title && <Text style={[styles.title, { color }]}>{title}</Text>}
-          <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
-          <View style={styles.buttons}>
-            <Button
-              title={t('generic.cancel')}
-              onPress={() => closeSpinner('cancel', undefined)}
-              style={[styles.button, styles.cancel]}
-              textStyle={styles.buttonTitle}
-            />
-            <Button
-              title={t('generic.confirm')}
-              onPress={() => closeSpinner('confirm', values)}
-              style={styles.button}
-              textStyle={styles.buttonTitle}
-            />
-          </View>
+    <Overlay label={title} onBack={() => closeSpinner('cancel', undefined)}>
+      <View style={[styles.panel, { backgroundColor: surface }]}>
+        {title && <Text style={[styles.title, { color }]}>{title}</Text>}
+        <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
+        <View style={styles.buttons}>
+          <Button
+            title={t('generic.cancel')}
+            onPress={() => closeSpinner('cancel', undefined)}
+            style={[styles.button, styles.cancel]}
+            textStyle={styles.buttonTitle}
+          />
+          <Button
+            title={t('generic.confirm')}
+            onPress={() => closeSpinner('confirm', values)}
+            style={styles.button}
+            textStyle={styles.buttonTitle}
+          />
         </View>
-      </Backdrop>
-    </Modal>
+      </View>
+    </Overlay>
   )
 }
 

@@ -8,15 +8,20 @@ import {
   Text,
   View,
 } from 'react-native'
+import { LinearGradient } from 'expo-linear-gradient'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
-import { Colors, Fonts } from '#/shell/theme'
+import { Fonts } from '#/shell/theme'
 
 import { useDesktopInput } from './desktopInput'
 import { nearestRow, rowOf, stripOf, valueAt, visibleRows } from './strip'
 
 export const rowHeight = 48
+
+/** So many rows stand above the one in the middle, and below it. */
+const beside = Math.floor(visibleRows / 2)
+export const besideMiddle = beside * rowHeight
 
 /** Rows are drawn a few at a time, ahead of a wheel that turns fast. */
 const batch = 5
@@ -34,7 +39,8 @@ interface Props {
 
 /** One turning column of two-digit numbers. */
 export function Wheel({ label, min, max, value, onChange }: Props) {
-  const { text: color } = useAppearance()
+  const { isDark, surface, text: color } = useAppearance()
+  const clear = isDark ? '#00000000' : '#ffffff00'
   const strip = stripOf(min, max)
   const frame = useRef<View>(null)
   const scroll = useRef<ScrollView>(null)
@@ -103,7 +109,7 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
         {Array.from({ length: drawn }, (_, place) => (
           <View
             key={first + place}
-            style={[styles.row, { top: (first + place + middle) * rowHeight }]}
+            style={[styles.row, { top: (first + place + beside) * rowHeight }]}
           >
             <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.number, { color }]}>
               {String(valueAt(strip, first + place)).padStart(2, '0')}
@@ -111,15 +117,20 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
           </View>
         ))}
       </ScrollView>
+      <LinearGradient colors={[surface, clear]} style={[styles.fade, { top: 0 }]} />
+      <LinearGradient colors={[clear, surface]} style={[styles.fade, { bottom: 0 }]} />
     </View>
   )
 }
 
-/** So many rows stand above the one in the middle. */
-const middle = Math.floor(visibleRows / 2)
-
 const styles = StyleSheet.create({
-  frame: { height: visibleRows * rowHeight, borderRadius: 12, outlineColor: Colors.rgb_fecd00 },
+  /** The mark of the focus stays clear of what fades. */
+  frame: {
+    height: visibleRows * rowHeight,
+    borderRadius: 12,
+    outlineOffset: 2,
+    overflow: 'hidden',
+  },
   row: {
     position: 'absolute',
     start: 0,
@@ -127,6 +138,13 @@ const styles = StyleSheet.create({
     height: rowHeight,
     alignItems: 'center',
     justifyContent: 'center',
+  },
+  fade: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    height: besideMiddle,
+    pointerEvents: 'none',
   },
   number: { ...Fonts.style.regular_22, fontVariant: ['tabular-nums'] },
 })

@@ -1,14 +1,12 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { LinearGradient } from 'expo-linear-gradient'
 
 import { useAppearance } from '#/components/appearance'
 import { isRtl, t } from '#/i18n'
 import { type PickerColumn } from '#/shell/dates'
 import { Colors, Fonts } from '#/shell/theme'
 
-import { visibleRows } from './strip'
-import { rowHeight, Wheel } from './Wheel'
+import { besideMiddle, rowHeight, Wheel } from './Wheel'
 
 export interface WheelValues {
   hours: number
@@ -30,8 +28,7 @@ const heads = {
 
 /** A duration or a time of day on wheels that stand side by side. */
 export function WheelPicker({ columns, values, onChange }: Props) {
-  const { isDark, surface, text: color } = useAppearance()
-  const clear = isDark ? '#00000000' : '#ffffff00'
+  const { text: color } = useAppearance()
 
   /** Two wheels may turn at once, and neither may take back what the other just did. */
   const latest = useRef(values)
@@ -62,17 +59,13 @@ export function WheelPicker({ columns, values, onChange }: Props) {
           />
         </View>
       ))}
-      <LinearGradient colors={[surface, clear]} style={[styles.fade, styles.above]} />
-      <LinearGradient colors={[clear, surface]} style={[styles.fade, styles.below]} />
     </View>
   )
 }
 
-const besideMiddle = ((visibleRows - 1) / 2) * rowHeight
-
 const styles = StyleSheet.create({
   /** Hours come first in every language, as in "07:05". */
-  columns: { flexDirection: isRtl() ? 'row-reverse' : 'row' },
+  columns: { flexDirection: isRtl() ? 'row-reverse' : 'row', gap: 6 },
   column: { flex: 1 },
   head: { ...Fonts.style.regular_14, textAlign: 'center', paddingBottom: 4, opacity: 0.6 },
   band: {
@@ -84,13 +77,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.rgb_898d8d33,
   },
-  fade: {
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    height: besideMiddle,
-    pointerEvents: 'none',
-  },
-  above: { bottom: besideMiddle + rowHeight },
-  below: { bottom: 0 },
 })

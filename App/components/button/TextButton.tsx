@@ -1,0 +1,40 @@
+import { type ColorValue, StyleSheet, Text } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
+import { Colors, Fonts } from '#/shell/theme'
+
+interface Props {
+  title: string
+  onPress: () => void
+  disabled?: boolean
+  color?: ColorValue
+}
+
+/** A title alone, as it stands at the foot of calendars, sheets and notices. */
+export function TextButton({ title, onPress, disabled = false, color }: Props) {
+  const { isDark, text } = useAppearance()
+  const enabled = color ?? (isDark ? Colors.rgb_ffcd00 : text)
+  return (
+    <Touchable disabled={disabled} onPress={() => onPress()} style={styles.frame}>
+      <Text
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}
+      >
+        {title}
+      </Text>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    minWidth: 75,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
+  title: { ...Fonts.style.bold_14, letterSpacing: 0.5 },
+})

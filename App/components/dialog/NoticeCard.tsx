@@ -1,0 +1,38 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+
+import { LogoDrawing } from '#/components/AppIcon'
+import { useAppearance } from '#/components/appearance'
+import { fontScaleCap } from '#/components/fontScale'
+import { Fonts } from '#/shell/theme'
+
+interface Props {
+  message: string
+  /** The ways out. */
+  children: ReactNode
+}
+
+/** What keeps the app from going on, said in its own name. */
+export function NoticeCard({ message, children }: Props) {
+  const { surface, text: color } = useAppearance()
+  const textProps = { maxFontSizeMultiplier: fontScaleCap.text }
+  return (
+    <View style={[styles.card, { backgroundColor: surface }]}>
+      <LogoDrawing size={40} color="#ffc000" />
+      <Text {...textProps} role="heading" style={[styles.title, { color }]}>
+        Ridare Dizivi
+      </Text>
+      <Text {...textProps} style={[styles.message, { color }]}>
+        {message}
+      </Text>
+      <View style={styles.buttons}>{children}</View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', width: '90%', margin: 20, paddingTop: 20, borderRadius: 8 },
+  title: { ...Fonts.style.bold_18, marginVertical: 20, textAlign: 'center' },
+  message: { ...Fonts.style.regular_16, marginHorizontal: 20, textAlign: 'center' },
+  buttons: { flexDirection: 'row', alignSelf: 'flex-end', marginTop: 10, padding: 4 },
+})
