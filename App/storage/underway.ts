@@ -27,16 +27,27 @@ export function collectChanges(): () => string[] {
 }
 
 const uploads = new Map<string, number>()
+const mixedUp = new Set<string>()
 
-/** Until the returned function is called, the server may get the state that these records have now. */
+/** The server may get the state that these records have now until the returned function is called. */
 export function beginUpload(ids: readonly string[]): () => void {
-  const add = (difference: number) => {
-    for (const id of ids) uploads.set(id, (uploads.get(id) ?? 0) + difference)
+  for (const id of ids) {
+    if (isBeingUploaded(id)) mixedUp.add(id)
+    uploads.set(id, (uploads.get(id) ?? 0) + 1)
   }
-  add(1)
-  return () => add(-1)
+  return () => {
+    for (const id of ids) uploads.set(id, (uploads.get(id) ?? 0) - 1)
+  }
 }
 
 export function isBeingUploaded(id: string): boolean {
   return (uploads.get(id) ?? 0) > 0
+}
+
+/**
+ * Whether the state that the server has just taken may have been followed by an earlier one, because
+ * both were on their way at the same time. Nobody knows, and the record has to be sent once more.
+ */
+export function takeMixUp(id: string): boolean {
+  return mixedUp.delete(id) || isBeingUploaded(id)
 }

@@ -3,7 +3,7 @@ import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges } from './records'
 import { type Field, type Table, tables } from './tables'
-import { isBeingUploaded, noteChange } from './underway'
+import { noteChange, takeMixUp } from './underway'
 
 /** Whose word it is: the user's takes effect always, the server's only on what has no unsent change. */
 export type Source = 'user' | 'server'
@@ -93,7 +93,7 @@ function withMark(table: Table, properties: Properties, source: Source): Propert
   if (!changesIt) return properties
   const key = String(properties[table.key?.name ?? ''])
   noteChange(key)
-  return { ...properties, isSync: properties.isSync === true && !isBeingUploaded(key) }
+  return { ...properties, isSync: properties.isSync === true && !takeMixUp(key) }
 }
 
 export function upsert<Type extends RecordType>(

@@ -42,7 +42,7 @@ async function tryShare(every: number) {
 }
 
 function tryAll() {
-  const processes = Math.min(availableParallelism(), end - from)
+  const processes = Math.min(Math.ceil(availableParallelism() / 2), end - from)
   for (let share = 0; share < processes; share += 1) {
     const args = [`--from=${from + share}`, `--seeds=${end - from - share}`, `--every=${processes}`]
     fork(__filename, [...args, `--steps=${steps}`]).on('exit', (code) => {

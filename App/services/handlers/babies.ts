@@ -7,7 +7,8 @@ import { UserActions } from '#/state/user'
 
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
-import { forgetBabySwitch, keepBabySwitch } from '../sync/babySwitch'
+import { unanswered } from '../server/outcomes'
+import { forgetBabySwitch, isUnsentBaby, keepBabySwitch } from '../sync/babySwitch'
 import { forgetPicture, keepPicture } from '../sync/pictures'
 
 import {
@@ -75,21 +76,19 @@ export const babyHandlers = {
   /** The user's choice stands without an answer too: the outbox tells the server later. */
   SWITCH_BABY: {
     *run({ babyClientId }) {
+      const stands = UserActions.switchBabySuccess({ code: '00' }, babyClientId)
       yield* call(keepBabySwitch, babyClientId)
-      const reply = yield* send(endpoints.switchBabyClientId, babyClientId)
-      const isDone = reply.ok && isAnswered(reply.said)
-      const ending = isDone ? succeeded(reply.data) : failed(reply)
-      const stands = ending.outcome.kind !== 'refused'
-      if (isDone || !stands) yield* call(forgetBabySwitch, babyClientId)
-      const said = isDone ? reply.said : { code: '00' }
-      return {
-        ...ending,
-        actions: [
-          stands
-            ? UserActions.switchBabySuccess(said, babyClientId)
-            : UserActions.switchBabyFailure(),
-        ],
+      if (yield* call(isUnsentBaby, babyClientId)) {
+        return { actions: [stands], outcome: unanswered }
       }
+      const reply = yield* send(endpoints.switchBabyClientId, babyClientId)
+      const isTaken = reply.ok && isAnswered(reply.said)
+      const ending = isTaken
+        ? succeeded(reply.data, UserActions.switchBabySuccess(reply.data, babyClientId))
+        : failed(reply, stands)
+      if (ending.outcome.kind === 'unanswered') return ending
+      yield* call(forgetBabySwitch, babyClientId)
+      return isTaken ? ending : { ...ending, actions: [UserActions.switchBabyFailure()] }
     },
     failure: () => UserActions.switchBabyFailure(),
   },

@@ -48,7 +48,7 @@ async function readPages<Item>(
  * cleared, and stays.
  */
 const absent: Omit<StoredChanges['Tracking'], 'id' | 'trackingType' | 'trackAt'> = {
-  ...{ babyId: '', remark: '', picture: '', confirmed: true, isBadSession: false },
+  ...{ babyId: '', remark: '', picture: '', confirmed: true, isBadSession: false, inventory: null },
   ...{ feedType: 0, batchType: 0, savedMilk: false, lastBreast: 0, quickTracking: false },
   ...{ durationLeft: 0, durationRight: 0, durationTotal: 0, frequency: 0, painLevel: 0 },
   ...{ amountTotal: 0, amountTotalUnit: '', amountLeft: 0, amountLeftUnit: '' },
