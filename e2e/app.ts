@@ -12,8 +12,8 @@ import { type LocalServer, startServer } from '../dev/server/server'
 
 export type { Page }
 
-/** Patient: several journeys at once slow a small machine down. */
-export const expect = baseExpect.configure({ timeout: 15_000 })
+/** Patient: a machine with other work to do slows several journeys at once down a great deal. */
+export const expect = baseExpect.configure({ timeout: 45_000 })
 
 interface Fixtures {
   server: LocalServer

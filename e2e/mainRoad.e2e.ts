@@ -20,17 +20,40 @@ async function installApp(phone: Page, { address }: LocalServer) {
   )
 }
 
-async function logNappy(phone: Page, kind: 'Pee' | 'Poo', note: string) {
+/** Up to its last touch. */
+async function enterNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: string) {
   await phone.getByRole('button', { name: 'tracking_button' }).click()
   await phone.getByRole('button', { name: 'Diaper' }).click()
   await phone.getByRole('radio', { name: kind }).click()
   await phone.getByLabel('Add Note').fill(note)
+}
+
+async function logNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: string) {
+  await enterNappy(phone, kind, note)
   const chooser = phone.waitForEvent('filechooser')
   await phone.getByRole('button', { name: 'Picture view' }).click()
   await phone.getByRole('button', { name: 'Choose from Library...' }).click()
   await (await chooser).setFiles(photo)
+  const notice = phone.getByText('Your tracking has been successfully saved').waitFor()
   await phone.getByRole('button', { name: 'SAVE' }).click()
-  await expect(phone.getByText('Your tracking has been successfully saved')).toBeVisible()
+  await notice
+}
+
+/** The page that adds entries asks for it once. */
+async function agreeToNotifications(phone: Page) {
+  await phone.getByRole('button', { name: 'tracking_button' }).click()
+  await phone.getByRole('button', { name: 'OK' }).click()
+  await phone.getByRole('button', { name: 'close_button' }).click()
+}
+
+/** The app hears nothing of its end, unlike one whose page is left. */
+async function killApp(phone: Page) {
+  await phone.evaluate(() => {
+    for (const type of ['visibilitychange', 'pagehide', 'beforeunload']) {
+      window.addEventListener(type, (event) => event.stopImmediatePropagation(), true)
+    }
+  })
+  await phone.reload()
 }
 
 /** The newest entries on the dashboard, from the latest on. */
@@ -51,9 +74,7 @@ test('nappies logged with and without a network reach the server once, and the f
   await expect(phone.getByText('Ida', { exact: true })).toBeVisible()
   await expect(phone.getByText('The first feeds')).toBeVisible()
 
-  await phone.getByRole('button', { name: 'tracking_button' }).click()
-  await phone.getByRole('button', { name: 'OK' }).click()
-  await phone.getByRole('button', { name: 'close_button' }).click()
+  await agreeToNotifications(phone)
   await logNappy(phone, 'Pee', 'before the bath')
   await expectLatest(phone, 'Pee')
 
@@ -70,8 +91,30 @@ test('nappies logged with and without a network reach the server once, and the f
     server.store.all('trackings').filter(({ remark = '' }) => notes.includes(remark))
   const photos = () =>
     entries().map(({ picture = '' }) => server.store.get('pictures', picture)?.type)
-  await expect.poll(photos, { timeout: 30_000 }).toEqual(['image/jpeg', 'image/jpeg'])
+  await expect.poll(photos).toEqual(['image/jpeg', 'image/jpeg'])
 
   const caregiver = await openPhone('Jonas')
   await expectLatest(caregiver, 'Poo', 'Pee')
+})
+
+test('an entry outlives the app that ends while the server has yet to answer', async ({
+  server,
+  openPhone,
+}) => {
+  const phone = await openPhone('Nora')
+  await agreeToNotifications(phone)
+  await enterNappy(phone, 'Both', 'the phone fell into the bath')
+  const upload = '**/rest/tracking'
+  await phone.route(upload, () => {})
+  const sending = phone.waitForRequest(upload)
+  await phone.getByRole('button', { name: 'SAVE' }).click()
+  await sending
+  await killApp(phone)
+  await expectLatest(phone, 'Both')
+
+  await phone.unroute(upload)
+  await killApp(phone)
+  const entries = () =>
+    server.store.all('trackings').filter(({ remark }) => remark === 'the phone fell into the bath')
+  await expect.poll(entries).toHaveLength(1)
 })
