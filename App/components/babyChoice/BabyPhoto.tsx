@@ -12,7 +12,7 @@ interface Props {
 
 /** A baby's round photo. A drawing shows until it has loaded, and where there is none. */
 export function BabyPhoto({ imagePath, size }: Props) {
-  const address = addressOf(imagePath)
+  const address = addressOfPhoto(imagePath)
   return (
     <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
       <BabyAvatar size={size} />
@@ -23,8 +23,8 @@ export function BabyPhoto({ imagePath, size }: Props) {
   )
 }
 
-/** A record can hold what is no path of this phone. */
-function addressOf(path: string | null | undefined): string | undefined {
+/** Where a view finds a baby's photo. A record can hold what is no path of this phone. */
+export function addressOfPhoto(path: string | null | undefined): string | undefined {
   try {
     return path ? files.addressOf(path) : undefined
   } catch {

@@ -1,6 +1,6 @@
 import { type BabyChoiceProps, BabySheet } from './BabySheet'
 
-export { BabyPhoto } from './BabyPhoto'
+export { addressOfPhoto, BabyPhoto } from './BabyPhoto'
 export { type BabyChoiceProps } from './BabySheet'
 
 /** Opens from a baby's picture. */

@@ -1,5 +1,6 @@
 import { serveDownload } from '#/platform/files/index.test-twin'
 import { files } from '#/platform/files'
+import { forgetPicture, keepPicture } from '#/services/sync/pictures'
 import { Constants } from '#/shell/constants'
 
 import { addressOfPicture } from './storedPicture'
@@ -16,6 +17,14 @@ test('a picture seen once is there without a connection', async () => {
   expect(address).toBe(files.addressOf('cache/Album/a1.png'))
   serveDownload(onServer('a1'), '', 503)
   expect(await addressOfPicture('a1')).toBe(address)
+})
+
+test('a photo can be seen before the server has it', async () => {
+  const kept = await keepPicture('entry', 'new', { uri: 'data:image/jpeg;base64,/9j/4AAQSkZJRg==' })
+  expect(await addressOfPicture('new')).toBe(kept.uri)
+  await forgetPicture('entry', 'new', kept)
+  serveDownload(onServer('new'), 'the same')
+  expect(await addressOfPicture('new')).toBe(files.addressOf('cache/Album/new.png'))
 })
 
 test.each([

@@ -1,11 +1,15 @@
 import { files, isPlainName, pathIn } from '#/platform/files'
+import { fileOf, findPicture } from '#/services/sync/pictures'
 import { Constants } from '#/shell/constants'
 
 /**
- * Where a view finds the picture that the server holds under an id: in the phone's cache, which the
- * album reads too. A picture never changes under its id, so it is downloaded once.
+ * Where a view finds the picture of an entry: on this phone until the server has it, and then in the
+ * phone's cache, which the album reads too. A picture never changes under its id, so it is downloaded
+ * once.
  */
 export async function addressOfPicture(id: string): Promise<string> {
+  const unsent = await findPicture({ of: 'entry', id })
+  if (unsent) return fileOf(unsent).uri
   const onServer = `${Constants.BASE_URL}rest/tracking/picture/${encodeURIComponent(id)}`
   const name = `${id}.png`
   if (!isPlainName(name)) return onServer

@@ -3,11 +3,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
+import { addressOfPhoto } from '#/components/babyChoice'
 import { LoadingSpinner } from '#/components/button'
 import { fontScaleCap } from '#/components/fontScale'
 import { isRtl } from '#/i18n'
 import { BabyPicture, PictureVeil } from '#/Images/babyPicture'
-import { files } from '#/platform/files'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors, Fonts, verticalScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
@@ -65,7 +65,7 @@ export function BabyImageSection({ now }: { now: number }) {
 /** The drawn baby shows until the photo has loaded, and where there is none. */
 function Photo({ imagePath, isDark }: { imagePath: string | null | undefined; isDark: boolean }) {
   const [failed, setFailed] = useState<string>()
-  const address = addressOf(imagePath)
+  const address = addressOfPhoto(imagePath)
   return (
     <View style={[StyleSheet.absoluteFill, isRtl() && styles.mirrored]}>
       <BabyPicture isDark={isDark} />
@@ -81,15 +81,6 @@ function Photo({ imagePath, isDark }: { imagePath: string | null | undefined; is
       <PictureVeil isDark={isDark} />
     </View>
   )
-}
-
-/** A record can hold what is no path of this phone. */
-function addressOf(path: string | null | undefined): string | undefined {
-  try {
-    return path ? files.addressOf(path) : undefined
-  } catch {
-    return undefined
-  }
 }
 
 const radius = 15

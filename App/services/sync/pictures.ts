@@ -21,12 +21,18 @@ export interface PendingPicture {
 
 const key = 'pending_pictures'
 
-const isSame = (one: Pick<PendingPicture, 'of' | 'id'>, other: Pick<PendingPicture, 'of' | 'id'>) =>
-  one.of === other.of && one.id === other.id
+type Owner = Pick<PendingPicture, 'of' | 'id'>
+
+const isSame = (one: Owner, other: Owner) => one.of === other.of && one.id === other.id
 
 export const fileOf = ({ path }: PendingPicture): ImageFile => ({ uri: files.addressOf(path) })
 
 const readPictures = () => readStoredList<PendingPicture>(key)
+
+/** The picture of an entry or a baby for as long as the server doesn't have it. */
+export async function findPicture(owner: Owner): Promise<PendingPicture | undefined> {
+  return (await readPictures()).find((picture) => isSame(picture, owner))
+}
 
 /**
  * Keeps a picture until `forgetPicture`, and resolves to the copy. A newer one of the same baby takes
@@ -37,7 +43,7 @@ export async function keepPicture(
   id: string,
   file: ImageFile,
 ): Promise<ImageFile> {
-  const known = (await readPictures()).find((picture) => isSame(picture, { of, id }))
+  const known = await findPicture({ of, id })
   if (known && fileOf(known).uri === file.uri) return file
   const keptAt = now()
   const picture = { of, id, keptAt, path: pathIn('documents', 'Unsent', `${id}-${keptAt}.jpg`) }
@@ -52,7 +58,7 @@ export async function keepPicture(
 
 /** The server has this file, or nobody wants it any more. */
 export async function forgetPicture(of: PendingPicture['of'], id: string, { uri }: ImageFile) {
-  const picture = (await readPictures()).find((each) => isSame(each, { of, id }))
+  const picture = await findPicture({ of, id })
   if (!picture || fileOf(picture).uri !== uri) return
   await changeStoredList<PendingPicture>(key, (pictures) =>
     pictures.filter(({ path }) => path !== picture.path),
