@@ -123,8 +123,8 @@ async function cancelReminders(): Promise<void> {
 }
 
 async function dropBabySwitch(): Promise<void> {
-  const babyId = await getBabySwitch()
-  if (babyId) await forgetBabySwitch(babyId)
+  const baby = await getBabySwitch()
+  if (baby) await forgetBabySwitch(baby.babyId)
 }
 
 /**

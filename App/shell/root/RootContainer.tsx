@@ -15,7 +15,6 @@ import { useBluetoothPermission } from './useBluetoothPermission'
 import { useDashboardReload } from './useDashboardReload'
 import { useIdleReload } from './useIdleReload'
 import { useSession } from './useSession'
-import { useSynchronisation } from './useSynchronisation'
 
 /** Everything below the app's root: the screens, and what runs beside them as long as the app does. */
 export function RootContainer() {
@@ -31,7 +30,6 @@ export function RootContainer() {
     dispatch(HomeActions.isPumpConnected(false))
   }, [dispatch])
   useSession()
-  useSynchronisation()
   useDashboardReload()
   useBluetoothPermission()
   const onTouch = useIdleReload()

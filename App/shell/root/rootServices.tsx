@@ -2,11 +2,14 @@
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
  *
- * Yet to take their places: SiriComponent, OfflineComponent, BleRootConnection, NotificationPopups and
- * the seven stopwatches (signed in) before the server notice; DeepLinkHandler (signed in) after it;
- * RemoteConfig, WidgetDataHandler, AppStateHandler, WatchDataHandler and WidgetActions (signed in) last.
+ * Yet to take their places: SiriComponent (signed in) first; BleRootConnection, NotificationPopups and
+ * the seven stopwatches (signed in) after the offline strip; DeepLinkHandler (signed in) after the server
+ * notice; WidgetDataHandler before AppStateHandler; WatchDataHandler and WidgetActions (signed in) last.
  */
 import { ServerNotRespondView } from '#/components/serverNotRespond'
+import { OfflineComponent } from '#/services/offline'
+import { AppStateHandler } from '#/services/sync'
+import { RemoteConfig } from '#/services/update'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
@@ -16,16 +19,19 @@ import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
   const dispatch = useAppDispatch()
-  const { isApiNotRespond, showCgRevokePopup } = useAppSelector(({ app }) => app)
+  const { signedIn, isApiNotRespond, showCgRevokePopup } = useAppSelector(({ app }) => app)
   const { voiceRefusalDialog } = useVoiceRefusal()
   return (
     <>
+      {signedIn && <OfflineComponent />}
       <ServerNotRespondView
         visible={isApiNotRespond}
         onPress={() => dispatch(AppActions.apiNotRespondStatus(false))}
       />
       {showCgRevokePopup && <CaregiverRevokedDialog />}
       {voiceRefusalDialog}
+      <RemoteConfig />
+      <AppStateHandler />
       <StorageNoticeDialogs />
     </>
   )
