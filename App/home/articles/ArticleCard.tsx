@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { Image } from 'expo-image'
 
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { type ArticleSummary } from '#/services/server/records'
 import { Colors, Fonts, verticalScale } from '#/shell/theme'
 
@@ -12,16 +13,12 @@ interface Props {
 
 export function ArticleCard({ article: { title, cover }, onPress }: Props) {
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    >
+    <Touchable onPress={onPress} style={styles.card}>
       <Image source={cover} contentFit="cover" transition={200} style={StyleSheet.absoluteFill} />
       <Text maxFontSizeMultiplier={fontScaleCap.text} numberOfLines={2} style={styles.title}>
         {title}
       </Text>
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -35,7 +32,6 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: Colors.rgb_cdcfcf,
   },
-  pressed: { opacity: 0.85 },
   title: {
     ...Fonts.style.bold_15,
     paddingHorizontal: 15,

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { BabySelectionModal } from '#/components/babyChoice'
 import { Dialog } from '#/components/dialog'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
 import { Fonts } from '#/shell/theme'
@@ -21,15 +22,14 @@ export function SwitchBaby({ hasOthers }: { hasOthers: boolean }) {
 
   return (
     <>
-      <Pressable
-        role="button"
+      <Touchable
         onPress={() => setOpen(hasOthers ? 'choice' : 'noChild')}
-        style={({ pressed }) => [styles.button, { borderColor: text }, pressed && styles.pressed]}
+        style={[styles.button, { borderColor: text }]}
       >
         <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color: text }]}>
           {t('my_baby.switch')}
         </Text>
-      </Pressable>
+      </Touchable>
       {open === 'choice' && (
         <BabySelectionModal
           onBabyListPress={() => dispatch(HomeActions.switchBabyAction(true))}
@@ -59,12 +59,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     alignSelf: 'flex-start',
-    width: 100,
+    minWidth: 100,
     minHeight: 48,
+    paddingHorizontal: 16,
     marginTop: 10,
     borderWidth: 1.5,
     borderRadius: 24,
   },
-  pressed: { opacity: 0.6 },
   title: Fonts.style.bold_14,
 })

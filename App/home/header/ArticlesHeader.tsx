@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
-import { Icon } from '#/Images/icons'
 import { useAppNavigation } from '#/shell/navigation'
 import { Fonts } from '#/shell/theme'
 
@@ -19,22 +19,18 @@ export function ArticlesHeader() {
       >
         {t('articles.articles_header_text')}
       </Text>
-      <Pressable
-        role="button"
-        aria-label={t('accessibility_labels.search_articles')}
+      <IconButton
+        name="search"
+        label={t('accessibility_labels.search_articles')}
+        color={text}
         onPress={() => navigate('SearchArticles')}
-        style={styles.button}
-      >
-        <Icon name="search" size={26} color={text} />
-      </Pressable>
-      <Pressable
-        role="button"
-        aria-label={t('accessibility_labels.favorite_articles')}
+      />
+      <IconButton
+        name="heart"
+        label={t('accessibility_labels.favorite_articles')}
+        color={text}
         onPress={() => navigate('FavouriteArticles')}
-        style={styles.button}
-      >
-        <Icon name="heart" size={26} color={text} />
-      </Pressable>
+      />
     </View>
   )
 }
@@ -42,5 +38,4 @@ export function ArticlesHeader() {
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', alignItems: 'center', paddingStart: 15, paddingEnd: 4 },
   title: { ...Fonts.style.bold_18, flex: 1 },
-  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useFocusEffect } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { CaregiverBadge, MotherBadge } from '#/Images/badges'
 import { TrackingDrawing } from '#/Images/trackings'
@@ -99,11 +100,7 @@ function Entry({ entry, now, isImperial }: EntryProps) {
   }
   const textProps = { maxFontSizeMultiplier: 1.5, numberOfLines: 2 }
   return (
-    <Pressable
-      role="button"
-      onPress={() => void open()}
-      style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
-    >
+    <Touchable onPress={() => void open()} style={styles.entry}>
       <View>
         <TrackingDrawing kind={kindOf(entry) ?? 'bottle'} size={70} isDark={isDark} />
         {badge && (
@@ -118,7 +115,7 @@ function Entry({ entry, now, isImperial }: EntryProps) {
       <Text {...textProps} style={[styles.summary, { color }]}>
         {entrySummary(entry, isImperial)}
       </Text>
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -127,7 +124,6 @@ const styles = StyleSheet.create({
   heading: { ...Fonts.style.bold_18, marginBottom: 12 },
   row: { flexDirection: 'row', justifyContent: 'space-evenly' },
   entry: { flex: 1, maxWidth: 130, alignItems: 'center', paddingHorizontal: 2 },
-  pressed: { opacity: 0.6 },
   badge: { position: 'absolute', top: 0, start: 0 },
   age: { ...Fonts.style.regular_14, marginTop: 8, textAlign: 'center' },
   summary: { ...Fonts.style.bold_14, textAlign: 'center' },

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { type BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
+import { Touchable } from '#/components/Touchable'
 import { isRtl, t } from '#/i18n'
 import { AddDrawing } from '#/Images/addAndClose'
 import { links } from '#/platform/links'
@@ -96,14 +97,13 @@ function AddButton({ onPress }: { onPress: () => void }) {
   if (hasBaby && !hasHadBaby) setHadBaby(true)
   if (!hasHadBaby) return null
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={t('accessibility_labels.tracking_button')}
       onPress={onPress}
-      style={({ pressed }) => [styles.trackingButton, pressed && styles.pressed]}
+      style={styles.trackingButton}
     >
       <AddDrawing size={70} color={Colors.rgb_000000} />
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -136,5 +136,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.rgb_ffcd00,
     boxShadow: `0 4px 10px ${Colors.rgba_0000004c}`,
   },
-  pressed: { opacity: 0.8 },
 })

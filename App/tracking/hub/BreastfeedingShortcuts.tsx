@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { currentLocale, isRtl, t } from '#/i18n'
 import { BreastDrawing } from '#/Images/breasts'
 import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
@@ -26,15 +27,9 @@ export function BreastfeedingShortcuts(props: Props) {
     <View style={styles.block}>
       <View style={styles.row}>
         <Side side="left" isTimed={isLeftTimed} onPress={onPress} />
-        <Pressable
-          role="button"
+        <Touchable
           onPress={() => onPress('both')}
-          style={({ pressed }) => [
-            styles.both,
-            both.length > 5 && styles.wide,
-            areBothActive && styles.active,
-            pressed && styles.pressed,
-          ]}
+          style={[styles.both, both.length > 5 && styles.wide, areBothActive && styles.active]}
         >
           <Text
             numberOfLines={2}
@@ -44,7 +39,7 @@ export function BreastfeedingShortcuts(props: Props) {
           >
             {both}
           </Text>
-        </Pressable>
+        </Touchable>
         <Side side="right" isTimed={isRightTimed} onPress={onPress} />
       </View>
       <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.caption, { color }]}>
@@ -63,11 +58,9 @@ interface SideProps {
 function Side({ side, isTimed, onPress }: SideProps) {
   const { isDark } = useAppearance()
   return (
-    <Pressable
-      role="button"
+    <Touchable
       aria-label={t(side === 'left' ? 'breastfeeding_pump.left' : 'breastfeeding_pump.right')}
       onPress={() => onPress(side)}
-      style={({ pressed }) => pressed && styles.pressed}
     >
       <BreastDrawing
         side={side}
@@ -76,7 +69,7 @@ function Side({ side, isTimed, onPress }: SideProps) {
         isDark={isDark}
       />
       {isTimed && <TimedMark />}
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -95,7 +88,6 @@ const styles = StyleSheet.create({
   },
   wide: { width: moderateScale(70) },
   active: { backgroundColor: Colors.rgb_ffcd00 },
-  pressed: { opacity: 0.6 },
   bothText: { ...Fonts.style.bold_14, textAlign: 'center', color: Colors.rgb_000000 },
   caption: { ...Fonts.style.regular_14, textAlign: 'center' },
 })

@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { StopwatchBadge } from '#/Images/badges'
 import { Fonts, moderateScale, verticalScale } from '#/shell/theme'
 
@@ -21,12 +22,7 @@ interface Props {
 export function Tile({ label, onPress, isTimed = false, children }: Props) {
   const { text: color } = useAppearance()
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-    >
+    <Touchable aria-label={label} onPress={onPress} style={styles.tile}>
       <View>
         {children}
         {isTimed && <TimedMark />}
@@ -40,7 +36,7 @@ export function Tile({ label, onPress, isTimed = false, children }: Props) {
       >
         {label}
       </Text>
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -61,7 +57,6 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingVertical: 3,
   },
-  pressed: { opacity: 0.6 },
   /** A long one may reach into the space between two tiles. */
   label: { ...Fonts.style.regular_14, maxWidth: '116%', textAlign: 'center' },
   mark: { position: 'absolute', top: -2, end: -4 },

@@ -1,11 +1,12 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusEffect } from '@react-navigation/native'
 import { shallowEqual } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
+import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { CloseDrawing } from '#/Images/addAndClose'
 import { type Tool, ToolDrawing } from '#/Images/tools'
@@ -151,14 +152,13 @@ export function TrackingScreen() {
           onPress={breastfeed}
         />
       </ScrollView>
-      <Pressable
-        role="button"
+      <Touchable
         aria-label={t('accessibility_labels.close_button')}
         onPress={() => void returnToTab()}
         style={styles.close}
       >
         <CloseDrawing size={closeSize} />
-      </Pressable>
+      </Touchable>
       <NotificationConsent />
     </View>
   )
