@@ -2,16 +2,13 @@ import { useEffect, useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { now } from '#/platform/clock'
-import { contentLocale } from '#/services/profile'
 import { useRequest } from '#/services/requests'
 import { type ArticleSummary, type ListPage } from '#/services/server/records'
-import { HomeActions } from '#/state/home'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 
-import { articlesPerPage } from '../data/dashboardData'
-
+import { getArticlePage } from './pageRequest'
 import { findCurrentSlice } from './timeSlices'
 
 type Page = Partial<ListPage<ArticleSummary>>
@@ -34,7 +31,7 @@ export function useArticles() {
   const store = useStore<RootState>()
   const username = useAppSelector(({ user }) => user.userProfile?.mother?.username) ?? ''
   const answer = useAppSelector(({ home }) => home.getArticlesSuccess)
-  const more = useRequest(HomeActions.getArticles)
+  const more = useRequest(getArticlePage)
   const [listed, setListed] = useState<Listed>({ articles: [] })
   if (answer && answer !== listed.page) setListed(addPage(listed, answer))
   const { articles, page } = listed
@@ -61,7 +58,7 @@ export function useArticles() {
       const { currentPage = 0, pageCount = 0 } = page?._meta ?? {}
       const slice = findCurrentSlice(state.home.timeSlices, now())
       if (!state.app.isInternetAvailable || currentPage >= pageCount || !slice) return
-      void more.send(contentLocale(state), slice.url, currentPage + 1, articlesPerPage)
+      void more.send(state, slice, currentPage + 1)
     },
   }
 }

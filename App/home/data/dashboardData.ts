@@ -2,7 +2,6 @@
 import { type Action, type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
-import { contentLocale } from '#/services/profile'
 import { type RequestType, sendRequest } from '#/services/requests'
 import { downloadFromServer } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
@@ -14,6 +13,7 @@ import { UserActions } from '#/state/user'
 import { saveTimeLine } from '#/storage/profile'
 import { type AddBaby, type Timeline } from '#/storage/records'
 
+import { getArticlePage } from '../articles/pageRequest'
 import { findSliceToShow } from '../articles/timeSlices'
 
 import { createActivity } from './activity'
@@ -22,8 +22,6 @@ import { keepBabies, selectBaby } from './babies'
 import { loadBabyPictures } from './babyPictures'
 import { keepAnswers } from './keepAnswers'
 import { type Progress } from './progress'
-
-export const articlesPerPage = 10
 
 /** They ask for the family for themselves, and for nothing more. */
 const milkScreens = ['FreezerTrackingScreen', 'BottleTrackingScreen', 'CheckAvailableInventory']
@@ -85,8 +83,7 @@ export function createDashboardData(
   function takeTimeSlices(slices: readonly Timeline[]) {
     if (slices.length > 0) void saveTimeLine(undefined, slices)
     const slice = findSliceToShow(slices, getState().home.selected_baby.birthday, now())
-    if (!slice) return
-    void ask(HomeActions.getArticles(contentLocale(getState()), slice.url, 1, articlesPerPage))
+    if (slice) void ask(getArticlePage(getState(), slice, 1))
   }
 
   async function load() {
@@ -163,5 +160,3 @@ export function createDashboardData(
     },
   }
 }
-
-export type DashboardData = ReturnType<typeof createDashboardData>
