@@ -1,5 +1,7 @@
+import { replaceClock } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
+import { getSendablePictures, keepPicture } from '#/services/sync/pictures'
 import { createAppStore } from '#/state/createAppStore'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -9,7 +11,7 @@ import { UserActions } from '#/state/user'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
-import { mergeFromServer, saveLocal } from '#/storage/writes'
+import { markSent, mergeFromServer, saveLocal } from '#/storage/writes'
 
 import { accountOnPhone, clearPreviousAccount } from './previousAccount'
 import { bringUnsentBack } from './unsentRecords'
@@ -27,7 +29,11 @@ beforeEach(async () => {
   await mergeFromServer('UserMotherProfile', [{ username: 'nora' }])
   await mergeFromServer('AddBaby', [{ babyId: 'mia', birthday: '2026-01-01', username: 'nora' }])
   await mergeFromServer('Tracking', [entry('sent'), entry('deleted')])
-  await saveLocal('Tracking', [entry('first'), entry('second'), { id: 'deleted', isDeleted: true }])
+  await saveLocal('Tracking', [
+    { ...entry('first'), picture: 'of the first' },
+    entry('second'),
+    { id: 'deleted', isDeleted: true },
+  ])
   const reminder = { reminderName: 'Vitamin D', category: 1, reminderType: 'FixedTime' }
   const time = '2099-01-01T08:00:00+01:00'
   await saveLocal('ReminderSchema', [{ ...reminder, id: '0012', time, userName: 'nora' }])
@@ -54,6 +60,7 @@ test('another account finds nothing; what was never sent comes back with its own
   ]) {
     store.dispatch(action)
   }
+  await keepPicture('entry', 'of the first', { uri: 'data:image/jpeg;base64,/9j/4AAQSkZJRg==' })
   await clearPreviousAccount('nora', store.dispatch)
   await new Promise((resolve) => setTimeout(resolve, 20))
 
@@ -69,10 +76,16 @@ test('another account finds nothing; what was never sent comes back with its own
 
   await bringUnsentBack('jonas')
   expect(await readRecords('Tracking')).toEqual([])
+  // What nobody asks for any more is removed in time.
+  const restoreClock = replaceClock(() => Date.now() + 7 * 24 * 60 * 60_000)
+  expect(await getSendablePictures()).toEqual([])
+  restoreClock()
   await bringUnsentBack('nora')
   expect(await getUnsent('Tracking', 'nora')).toMatchObject([entry('first'), entry('second')])
   expect(await getUnsentDeletions('Tracking', 'nora')).toMatchObject([{ id: 'deleted' }])
   expect(await readRecords('Tracking')).toHaveLength(3)
+  await markSent('Tracking', await getUnsent('Tracking', 'nora'))
+  expect(await getSendablePictures()).toMatchObject([{ id: 'of the first' }])
 })
 
 test('the phone belongs to the stored profile, or else to whoever signed out last', async () => {

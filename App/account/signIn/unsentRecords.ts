@@ -3,6 +3,7 @@
  * account uses the phone, out of reach of every screen, and comes back with its owner.
  */
 import { keyValueStore } from '#/platform/keyValueStore'
+import { bringPicturesBack, setPicturesAside } from '#/services/sync/pictures'
 import { type StoredRecords } from '#/storage/records'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 import { type UploadedType } from '#/storage/tables'
@@ -38,8 +39,10 @@ export async function setUnsentAside(account: string): Promise<void> {
     if (type === 'UserMotherProfile') continue
     await setAside(account, type, await getUnsentDeletions(type, account))
   }
+  await setPicturesAside(account)
 }
 
 export async function bringUnsentBack(account: string): Promise<void> {
   for (const type of types) await bringBack(account, type)
+  await bringPicturesBack(account)
 }

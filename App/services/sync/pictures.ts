@@ -79,6 +79,17 @@ export async function takeOverBabyPictures(): Promise<void> {
   }
 }
 
+async function moveAll(from: string, to: string): Promise<void> {
+  const pictures = await readStoredList<PendingPicture>(from)
+  if (pictures.length === 0) return
+  await changeStoredList<PendingPicture>(to, (others) => [...others, ...pictures])
+  await changeStoredList<PendingPicture>(from, () => [])
+}
+
+/** While another account uses the phone, the pictures of this one wait for its return. */
+export const setPicturesAside = (account: string) => moveAll(key, `${key}_${account}`)
+export const bringPicturesBack = (account: string) => moveAll(`${key}_${account}`, key)
+
 /** So long the screen may still be open that is going to save the entry of a picture. */
 const patience = 24 * 60 * 60_000
 
