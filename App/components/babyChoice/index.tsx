@@ -1,7 +1,6 @@
 import { type BabyChoiceProps, BabySheet } from './BabySheet'
 
 export { addressOfPhoto, BabyPhoto } from './BabyPhoto'
-export { type BabyChoiceProps } from './BabySheet'
 
 /** Opens from a baby's picture. */
 export function BabySelectionModal(props: BabyChoiceProps) {

@@ -4,7 +4,7 @@ import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
-export interface ButtonProps {
+interface Props {
   title?: string
   onPress?: () => void
   disabled?: boolean
@@ -14,7 +14,7 @@ export interface ButtonProps {
 }
 
 /** The app's filled button. It is as large as its title; width and height come with `style`. */
-export function Button({ title, onPress, disabled = false, style, textStyle }: ButtonProps) {
+export function Button({ title, onPress, disabled = false, style, textStyle }: Props) {
   return (
     <Touchable
       disabled={disabled}

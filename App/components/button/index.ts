@@ -1,4 +1,4 @@
 export { BottomButtonsView } from './BottomButtonsView'
-export { Button, type ButtonProps } from './Button'
+export { Button } from './Button'
 export { LoadingSpinner } from './LoadingSpinner'
 export { TextButton } from './TextButton'

@@ -4,10 +4,10 @@ import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
 import { currentLocale, t } from '#/i18n'
 import { weekdaysArab, weekdaysArabMetric } from '#/shell/locale'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors, Fonts, verticalScale } from '#/shell/theme'
 
 import { monthTitle } from './CalendarTitle'
-import { type Day, isWithin, type Limits, type Month, weeksOf } from './days'
+import { type Day, isWithin, type Limits, type Month, weeksInGrid, weeksOf } from './days'
 
 interface Props {
   month: Month
@@ -25,7 +25,7 @@ export function MonthGrid({ month, firstWeekday, limits, onDayPress, ...marks }:
   const { text: color } = useAppearance()
   return (
     <View>
-      <View aria-hidden style={styles.week}>
+      <View aria-hidden style={[styles.week, styles.names]}>
         {weekdayNames(firstWeekday).map((name) => (
           <Text
             key={name}
@@ -107,16 +107,22 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
 
 const circle = 44
 
+/** A small screen has room for what stands below the month. */
+const weekHeight = Math.min(Math.max(circle + 2, verticalScale(47)), 50)
+const namesHeight = 28
+
+export const monthHeight = namesHeight + weeksInGrid * weekHeight
+
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
+  names: { height: namesHeight, alignItems: 'center' },
   weekday: {
     ...Fonts.style.bold_12,
     flex: 1,
-    paddingVertical: 6,
     textAlign: 'center',
     opacity: 0.6,
   },
-  cell: { flex: 1, height: 50 },
+  cell: { flex: 1, height: weekHeight },
   day: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   band: {
     position: 'absolute',

@@ -6,6 +6,7 @@ import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { type Limits } from './days'
+import { monthHeight } from './MonthGrid'
 
 export const yearsOnPage = 12
 
@@ -48,8 +49,12 @@ export function YearGrid({ year, limits, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  /** As high as a month. */
-  grid: { flexDirection: 'row', flexWrap: 'wrap', height: 327, alignContent: 'space-evenly' },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    height: monthHeight,
+    alignContent: 'space-evenly',
+  },
   year: {
     width: '33.33%',
     minHeight: 56,

@@ -35,12 +35,14 @@ export function partsOf(month: Month): { year: number; index: number } {
   return { year: Number(month.slice(0, 4)), index: Number(month.slice(5, 7)) - 1 }
 }
 
+/** So many for every month: what stands below the calendar must not move under the thumb. */
+export const weeksInGrid = 6
+
 /** The month in rows of seven, with nothing in the places of the months beside it. */
 export function weeksOf(month: Month, firstWeekday: 0 | 1): (Day | null)[][] {
   const first = `${month}-01`
   const before = (new Date(first).getUTCDay() - firstWeekday + 7) % 7
-  // Six rows for every month: what stands below the calendar must not move under the thumb.
-  return Array.from({ length: 6 }, (_, week) =>
+  return Array.from({ length: weeksInGrid }, (_, week) =>
     Array.from({ length: 7 }, (_, weekday) => {
       const day = addDays(first, week * 7 + weekday - before)
       return day.startsWith(month) ? day : null

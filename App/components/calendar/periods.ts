@@ -18,7 +18,7 @@ export interface DayRange {
 
 export const labelOfPeriod = (period: Period): string => t(`calendar.${period}`)
 
-export function periodOf(label: string | undefined): Period | undefined {
+function periodOf(label: string | undefined): Period | undefined {
   return periods.find((period) => labelOfPeriod(period) === label)
 }
 

@@ -4,8 +4,7 @@ import { fontScaleCap } from '#/components/fontScale'
 import { GlobalConstants } from '#/shell/constants'
 
 import { settingsFor } from './contentTypes'
-import { fieldStyles } from './fieldStyles'
-import { growing } from './growing'
+import { fieldStyles, growing } from './fieldStyles'
 import { passwordStyle } from './ShowHideSwitch'
 import { type CustomTextInputProps } from './types'
 

@@ -21,6 +21,9 @@ export const fieldStyles = StyleSheet.create({
   error: { ...Fonts.style.regular_12, marginHorizontal: 10, color: Colors.rgb_e73536 },
 })
 
+/** A browser's field of several lines has two, unless told to follow its text as a phone's does. */
+export const growing: TextStyle & { fieldSizing: 'content' } = { fieldSizing: 'content' }
+
 /** The caller's style can hold margins around the frame, which what belongs to the frame has to know. */
 export function marginsOf(style: StyleProp<TextStyle>): { top: number; bottom: number } {
   const { margin, marginVertical = margin, ...own }: TextStyle = StyleSheet.flatten(style) ?? {}

@@ -176,12 +176,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
   },
+  /** Narrow enough for a title, a date, a time and the switch to share a line on a small phone. */
   box: {
-    minWidth: 84,
+    minWidth: 72,
     minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 10,
+    paddingHorizontal: 8,
     borderRadius: Metrics.moderateScale._8,
     backgroundColor: Colors.rgb_898d8d33,
   },

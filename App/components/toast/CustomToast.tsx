@@ -6,6 +6,8 @@ import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 
+import { useAnnouncement } from './useAnnouncement'
+
 interface Props {
   message: string
   onPress?: () => void
@@ -14,16 +16,17 @@ interface Props {
 /** A notice near the foot of the screen. It stays until whoever shows it takes it away. */
 export function CustomToast({ message, onPress }: Props) {
   const { isDark, text } = useAppearance()
+  useAnnouncement(message)
   return (
-    <Touchable
-      aria-live="polite"
-      onPress={() => onPress?.()}
-      style={[styles.row, isDark && styles.dark]}
-    >
+    <Touchable onPress={() => onPress?.()} style={[styles.row, isDark && styles.dark]}>
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.message, { color: text }]}>
+      <Text
+        role="alert"
+        maxFontSizeMultiplier={fontScaleCap.text}
+        style={[styles.message, { color: text }]}
+      >
         {message}
       </Text>
     </Touchable>

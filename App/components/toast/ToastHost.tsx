@@ -7,6 +7,7 @@ import { fontScaleCap } from '#/components/fontScale'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { currentToast, onToastChange, type Toast } from './ToastMessage'
+import { useAnnouncement } from './useAnnouncement'
 
 const duration = 3500
 
@@ -22,6 +23,7 @@ export function ToastHost() {
 }
 
 function ToastView({ toast }: { toast: Toast }) {
+  useAnnouncement(toast.message)
   useEffect(() => {
     const timer = setTimeout(toast.hide, duration)
     return () => clearTimeout(timer)

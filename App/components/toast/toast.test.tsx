@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { AccessibilityInfo } from 'react-native'
 
 import { ToastHost, ToastMessage } from '.'
 
@@ -17,6 +18,7 @@ test('a message leaves by itself, when pressed, or for the next one, which has i
   later(3000)
   expect(screen.queryByText('before the host')).toBeNull()
   expect(screen.getByText('next')).toBeVisible()
+  expect(AccessibilityInfo.announceForAccessibility).toHaveBeenLastCalledWith('next')
   later(1000)
   expect(screen.queryByText('next')).toBeNull()
 

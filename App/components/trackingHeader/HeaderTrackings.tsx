@@ -31,7 +31,7 @@ export function HeaderTrackings(props: Props) {
   const { text: color } = useAppearance()
   return (
     <View>
-      <View style={styles.row}>
+      <View style={[styles.row, !isReduced && !hasTimeRow && styles.besideCalendar]}>
         <IconButton
           name={isEditable ? 'back' : 'down'}
           label={t(
@@ -80,7 +80,8 @@ function LastTracking({ text }: { text: string }) {
 const isNarrow = Dimensions.get('window').width < 350
 
 const styles = StyleSheet.create({
-  row: { height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 64 },
+  row: { height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 60 },
+  besideCalendar: { paddingHorizontal: 102 },
   back: { position: 'absolute', start: 8 },
   title: isNarrow ? Fonts.style.bold_14 : Fonts.style.bold_17,
   right: { position: 'absolute', end: 2, flexDirection: 'row' },
