@@ -24,7 +24,7 @@ async function installApp(phone: Page, { address }: LocalServer) {
 async function enterNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: string) {
   await phone.getByRole('button', { name: 'tracking_button' }).click()
   await phone.getByRole('button', { name: 'Diaper' }).click()
-  await phone.getByRole('radio', { name: kind }).click()
+  await phone.getByRole('radio', { name: kind }).press('Space')
   await phone.getByLabel('Add Note').fill(note)
 }
 

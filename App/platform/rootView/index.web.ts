@@ -17,7 +17,18 @@ export function isPageOfItsOwn(): boolean {
   return false
 }
 
+const choices = 'div:is([role=radio], [role=tab], [role=switch], [role=checkbox])'
+
+/** The views heed it on buttons alone, and the page would scroll. */
+function pressChoiceWithSpaceBar(event: KeyboardEvent) {
+  const { key, target } = event
+  if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(choices)) return
+  event.preventDefault()
+  target.click()
+}
+
 export function startRootComponent(name: string): void {
+  document.addEventListener('keydown', pressChoiceWithSpaceBar)
   AppRegistry.runApplication(name, { rootTag: document.getElementById('root') })
 }
 
