@@ -3,6 +3,7 @@
  * which of them something went wrong; `--seed 17` tells the story of that one, step by step.
  */
 import { fork } from 'node:child_process'
+import { once } from 'node:events'
 import { availableParallelism } from 'node:os'
 import { parseArgs } from 'node:util'
 
@@ -41,16 +42,21 @@ async function tryShare(every: number) {
   }
 }
 
-function tryAll() {
+async function tryAll() {
   const processes = Math.min(Math.ceil(availableParallelism() / 2), end - from)
-  for (let share = 0; share < processes; share += 1) {
-    const args = [`--from=${from + share}`, `--seeds=${end - from - share}`, `--every=${processes}`]
-    fork(__filename, [...args, `--steps=${steps}`]).on('exit', (code) => {
-      if (code !== 0) process.exitCode = 1
-    })
-  }
+  const codes = await Promise.all(
+    Array.from({ length: processes }, async (_, share) => {
+      const seeds = [`--from=${from + share}`, `--seeds=${end - from - share}`]
+      const args = [...seeds, `--every=${processes}`, `--steps=${steps}`]
+      const [code] = await once(fork(__filename, args), 'exit')
+      return code
+    }),
+  )
+  const isWell = codes.every((code) => code === 0)
+  console.log(`${end - from} families: ${isWell ? 'all agree.' : 'see above.'}`)
+  if (!isWell) process.exitCode = 1
 }
 
 if (values.seed) void tell(Number(values.seed))
 else if (values.every) void tryShare(Number(values.every))
-else tryAll()
+else void tryAll()

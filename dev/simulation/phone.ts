@@ -1,4 +1,5 @@
 /** A phone: what is on it, its app while that runs, and its way to the server. */
+import { globalAgent } from 'node:http'
 import { createRequire } from 'node:module'
 import { type Script } from 'node:vm'
 
@@ -102,6 +103,8 @@ export class Phone {
   kill() {
     this.app?.kill()
     this.app = undefined
+    // The connections that it kept open would be used by the next one.
+    globalAgent.destroy()
   }
 
   /** The phone notices a little later. */
