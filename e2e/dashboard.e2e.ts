@@ -9,7 +9,7 @@ async function expectBaby(phone: Page, name: string, age: string, entry: RegExp)
 
 const ida = ['Ida', '2 weeks old', /(hour|min)s? ago/] as const
 /** Theo's own entries are older than his mother's contractions. */
-const theo = ['Theo', '1 year , 10 months', /days ago Cont/] as const
+const theo = ['Theo', '1 year , 10 months', /^Contraction \d+ days ago Cont/] as const
 
 test('a mother sees her baby, switches to the other one, and finds it without the server', async ({
   server,

@@ -22,7 +22,7 @@ import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
 import { authorBadge, isEditable, type Viewer } from './authorship'
-import { entrySummary, kindOf } from './entrySummary'
+import { entrySummary, kindName, kindOf } from './entrySummary'
 import { followLatestEntries } from './followLatestEntries'
 import { editScreenRedirection } from './openEntry'
 
@@ -101,7 +101,7 @@ function Entry({ entry, now, isImperial }: EntryProps) {
   const textProps = { maxFontSizeMultiplier: 1.5, numberOfLines: 2 }
   return (
     <Touchable onPress={() => void open()} style={styles.entry}>
-      <View>
+      <View role="img" aria-label={kindName(entry)}>
         <TrackingDrawing kind={kindOf(entry) ?? 'bottle'} size={70} isDark={isDark} />
         {badge && (
           <View style={styles.badge}>

@@ -1,5 +1,5 @@
 /** What the dashboard says about an entry in one line. */
-import { labelOf, t } from '#/i18n'
+import { labelOf, t, type TextKey } from '#/i18n'
 import { type TrackingKind } from '#/Images/trackings'
 import { GlobalConstants } from '#/shell/constants'
 import { convertSecToHourMin } from '#/shell/dates'
@@ -25,6 +25,24 @@ const kinds: Readonly<Record<number, TrackingKind>> = {
 /** Nothing for a kind that this version of the app doesn't know. */
 export function kindOf({ isMother, trackingType }: Tracking): TrackingKind | undefined {
   return isMother ? 'contraction' : kinds[trackingType]
+}
+
+const kindNames: Readonly<Record<TrackingKind, TextKey>> = {
+  breastfeeding: 'tracking.breastfeed',
+  pumping: 'tracking.pumping',
+  bottle: 'bottle_tracking.bottle',
+  nappy: 'tracking.nappy',
+  sleep: 'tracking.sleep',
+  weight: 'tracking.weight',
+  length: 'tracking.growth',
+  picture: 'tracking.picture',
+  contraction: 'tracking.contraction',
+}
+
+/** What only the drawing says to those who see it. */
+export function kindName(entry: Tracking): string | undefined {
+  const kind = kindOf(entry)
+  return kind && t(kindNames[kind])
 }
 
 const inUnit = (amount: Amount, unit: string) => `${amount} ${labelOf('units', unit)}`
