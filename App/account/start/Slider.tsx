@@ -13,8 +13,6 @@ import { SliderIndicator } from '#/components/pageIndicator'
 import { isRtl } from '#/i18n'
 import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
 
-import { nextSlide } from './nextSlide'
-
 interface Slide {
   title: string
   desc: string
@@ -31,6 +29,11 @@ const glide = 700
 /** A finger that has moved so far wants another slide. */
 const shortestSwipe = 40
 
+/** Over and over: 1, 2, 3, 1 … and in a mirrored layout 1, 3, 2, 1 … */
+function nextSlide(index: number, count: number): number {
+  return (index + (isRtl() ? count - 1 : 1)) % count
+}
+
 /** Short texts that take turns by themselves, and follow a swipe. */
 export function Slider({ data, timer }: Props) {
   const { width } = useWindowDimensions()
@@ -46,7 +49,7 @@ export function Slider({ data, timer }: Props) {
       // From one end to the other it goes without passing all the slides between them.
       return next in data ? { index: next, isJump: Math.abs(next - place.index) > 1 } : place
     })
-  const step = useEffectEvent(() => move((index) => nextSlide(index, data.length, isRtl())))
+  const step = useEffectEvent(() => move((index) => nextSlide(index, data.length)))
   useEffect(() => {
     const ticking = setInterval(step, timer)
     return () => clearInterval(ticking)
