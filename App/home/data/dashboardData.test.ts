@@ -143,3 +143,14 @@ test('an entry that another screen deleted on the server leaves the phone', asyn
   await rest()
   expect((await latest('Ida')).slice(0, 2)).toEqual(others)
 })
+
+test('a baby that was deleted elsewhere gives way to the next one, also on the server', async () => {
+  await open()
+  const ida = app.server.store.get('babies', idOf('Ida'))!
+  app.server.store.put('babies', { ...ida, deletedAt: 1 })
+  await app.send(HomeActions.getMyBabies())
+  await rest()
+  expect(selected()).toBe('Theo')
+  const { mother } = app.server.store.get('accounts', 'nora')!
+  expect(mother.currentBabyClientId).toBe(idOf('Theo'))
+})
