@@ -8,6 +8,8 @@ const hasLargeText = PixelRatio.getFontScale() > 1.3
 export const fieldStyles = StyleSheet.create({
   text: {
     ...Fonts.style.regular_17,
+    // A password changes its typeface when it is shown, and the field keeps its height.
+    minHeight: hasLargeText ? 56 : 48,
     paddingVertical: hasLargeText ? 5 : 10,
     paddingHorizontal: 4,
     borderWidth: 1,

@@ -103,6 +103,7 @@ test('a screen left open over midnight has the new day to choose', async () => {
   fireEvent.press(screen.getByRole('button', { name: '6 March 2024' }))
   fireEvent.press(screen.getByText('OK'))
   expect(lastTime()).toBe('2024-03-06T13:20:00.000Z')
+  expect(await screen.findByText('06.03.24')).toBeOnTheScreen()
 })
 
 test('a locked header only leads back', async () => {
