@@ -4,6 +4,7 @@ import { type Action } from '@reduxjs/toolkit'
 import { credentials } from '#/platform/credentials'
 import { http } from '#/platform/http'
 import { openPageOf } from '#/platform/http/index.test-twin'
+import { restartApp } from '#/platform/restart'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { createAppStore } from '#/state/createAppStore'
 import { reducers } from '#/state/reducers'
@@ -64,6 +65,8 @@ export async function startTestApp() {
       sent.mockRestore()
       log.mockRestore()
       await server.close()
+      // The store writes what is left, and no timer keeps the test's process from ending.
+      await restartApp()
     },
   }
 }
