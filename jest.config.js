@@ -42,9 +42,21 @@ const shared = {
   },
 }
 
-module.exports = {
-  projects: [
-    { preset: 'jest-expo/ios', displayName: 'ios', ...shared },
-    { preset: 'jest-expo/android', displayName: 'android', ...shared },
-  ],
+/** Views are compiled as in the app: the React Compiler keeps values that a test must see go stale. */
+function compiledLikeTheApp(preset) {
+  const { transform } = require(`${preset}/jest-preset`)
+  return Object.fromEntries(
+    Object.entries(transform).map(([files, transformer]) => {
+      if (!Array.isArray(transformer)) return [files, transformer]
+      const [name, { caller, ...options }] = transformer
+      return [files, [name, { ...options, caller: { ...caller, supportsReactCompiler: true } }]]
+    }),
+  )
 }
+
+const project = (displayName) => {
+  const preset = `jest-expo/${displayName}`
+  return { ...shared, preset, displayName, transform: compiledLikeTheApp(preset) }
+}
+
+module.exports = { projects: [project('ios'), project('android')] }
