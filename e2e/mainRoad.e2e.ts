@@ -20,6 +20,11 @@ async function installApp(phone: Page, { address }: LocalServer) {
   )
 }
 
+/** The browser now and then gives up a page that comes from the journey itself. */
+async function reload(phone: Page) {
+  await expect(() => phone.reload()).toPass()
+}
+
 /** Up to its last touch. */
 async function enterNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: string) {
   await phone.getByRole('button', { name: 'tracking_button' }).click()
@@ -81,7 +86,7 @@ test('nappies logged with and without a network reach the server once, and the f
   server.faults.add({ matching: '/api/', reply: 'vanish' })
   await phone.context().setOffline(true)
   await logNappy(phone, 'Poo', 'at three in the morning')
-  await phone.reload()
+  await reload(phone)
   await expectLatest(phone, 'Poo', 'Pee')
 
   server.faults.clear()

@@ -1,8 +1,9 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { configureStore } from '@reduxjs/toolkit'
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
+import { setConnected } from '#/platform/network/index.test-twin'
 import { NavigationService } from '#/shell/navigation'
 import { reducers } from '#/state/reducers'
 
@@ -13,8 +14,8 @@ const metrics = {
   insets: { top: 47, right: 0, bottom: 34, left: 0 },
 }
 
-test('a link to a page that the app does not have leaves the user where she is', () => {
-  const log = jest.spyOn(console, 'log').mockImplementation(() => {})
+/** As on a phone that has just started the app. */
+async function open() {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <Provider store={configureStore({ reducer: reducers })}>
@@ -22,6 +23,22 @@ test('a link to a page that the app does not have leaves the user where she is',
       </Provider>
     </SafeAreaProvider>,
   )
+  await act(async () => {})
+}
+
+test.each([
+  ['without', false],
+  ['with', true],
+])('%s a network, the start screen knows from the first moment', async (_, isConnected) => {
+  setConnected(isConnected)
+  await open()
+  const notice = screen.queryByText('The internet connection seems to be down')
+  expect(notice === null).toBe(isConnected)
+})
+
+test('a link to a page that the app does not have leaves the user where she is', async () => {
+  const log = jest.spyOn(console, 'log').mockImplementation(() => {})
+  await open()
   fireEvent.press(screen.getByRole('link'))
   expect(NavigationService.getNavigator()?.getCurrentRoute()?.name).toBe('StartScreen')
   expect(log).toHaveBeenCalledWith(expect.stringContaining('LegalTermsConditions'))

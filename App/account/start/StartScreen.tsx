@@ -12,6 +12,7 @@ import { HeaderLunovaLogo } from '#/components/logo'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { StartScene } from '#/Images/startScene/StartScene'
+import { network } from '#/platform/network'
 import { Analytics } from '#/shell/analytics'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
@@ -80,7 +81,13 @@ export function StartScreen() {
 function useOfflineNotice() {
   const { isOnline, lookAgain } = useConnection()
   const inFront = useNavigationState(({ routes, index }) => routes[index]?.name)
-  const [notice, setNotice] = useState({ isOnline, isOpen: !isOnline })
+  const [notice, setNotice] = useState({ isOnline, isOpen: false })
+  useEffect(() => {
+    // When the app has just started, only the phone itself knows.
+    void network.isConnected().then((isConnected) => {
+      if (!isConnected) setNotice((current) => ({ ...current, isOpen: true }))
+    })
+  }, [])
   if (notice.isOnline !== isOnline) {
     setNotice({ isOnline, isOpen: !isOnline && inFront !== 'LoginScreen1' })
   }
