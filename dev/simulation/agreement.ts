@@ -57,7 +57,14 @@ function familyRecords({ server: { store } }: World) {
     ...entry,
     inventory: milk.find(({ id }) => id === inventory?.id),
   }))
-  return { isShown, records: { AddBaby: babies, VirtualFreezerSchema: milk, Tracking: withMilk } }
+  const people = store.all('accounts').map(({ id, mother }) => ({ id, name: mother.name }))
+  return {
+    isShown,
+    records: {
+      ...{ AddBaby: babies, VirtualFreezerSchema: milk, Tracking: withMilk },
+      UserMotherProfile: people,
+    },
+  }
 }
 
 async function comparePhone(world: World, { name, app }: Phone): Promise<string[]> {
@@ -77,6 +84,11 @@ async function comparePhone(world: World, { name, app }: Phone): Promise<string[
         .filter(({ isSync, isDeleted }) => isDeleted || !isSync)
         .map((record) => `${name} never got rid of ${JSON.stringify(record)}`),
     )
+  }
+  const [profile] = await app.read('UserMotherProfile')
+  const onServer = records.UserMotherProfile.find(({ id }) => id === name)
+  if (!profile?.isSync || profile.mother?.name !== onServer?.name) {
+    problems.push(`${name} is called ${profile?.mother?.name}, by the server ${onServer?.name}`)
   }
   return problems
 }

@@ -16,6 +16,7 @@ import { http, type HttpReply, type HttpRequest } from '#/platform/http'
 import { openPageOf } from '#/platform/http/index.test-twin'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { random } from '#/platform/random'
+import { keepProfile } from '#/services/profile'
 import { sendRequest } from '#/services/requests'
 import { type TrackingUpload } from '#/services/server/records'
 import { downloadFromServer } from '#/services/sync/download'
@@ -32,7 +33,6 @@ import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
 import { createTrackedItem, deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
-import { mergeFromServer } from '#/storage/writes'
 import { saveEntry } from '#/tracking/save/saveEntry'
 
 /** What is on the phone whether or not the app runs. */
@@ -45,8 +45,6 @@ export interface Surroundings {
   disk: Disk
   server: string
   now(): number
-  /** "YYYY-MM-DDTHH:mm:ss+00:00" */
-  localTime(): string
   randomBytes(count: number): Uint8Array
   /** Carries a request out, or doesn't, and brings the reply, or doesn't. */
   exchange(request: HttpRequest, carryOut: () => Promise<HttpReply>): Promise<HttpReply>
@@ -125,7 +123,6 @@ export function startApp(phone: Surroundings) {
   }
 
   return {
-    state: store.getState,
     errors: () => crashLog.unsent.map(({ error, name }) => `${name}: ${error}`),
     read: readRecords,
 
@@ -151,9 +148,8 @@ export function startApp(phone: Surroundings) {
     /** As the dashboard does when it opens or the network returns. */
     async refresh(): Promise<boolean> {
       const profile = await ask(UserActions.getUserProfile())
-      if (profile.kind !== 'success' || !profile.answer.mother?.username) return false
-      const { username } = profile.answer.mother
-      await mergeFromServer('UserMotherProfile', [{ ...profile.answer, username }])
+      if (profile.kind !== 'success') return false
+      await keepProfile(store.getState())
       const babies = await ask(HomeActions.getMyBabies())
       const download = downloadFromServer(store.dispatch)
       return babies.kind === 'success' && (await download.recent) && (await download.whole)

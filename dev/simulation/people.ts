@@ -305,7 +305,7 @@ export class Person {
 
   private async rename(app: App) {
     const name = this.newText()
-    this.wait(app.rename(name))
+    this.save('UserMotherProfile', this.phone.name, { name }, () => app.rename(name))
     return `is called ${name}`
   }
 

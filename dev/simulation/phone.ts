@@ -10,18 +10,23 @@ import { type HttpReply } from '#/platform/http'
 import { type LocalServer } from '../server/server'
 import { type Fault } from '../server/faults'
 import { type Random } from '../server/samples/random'
-import { localTime } from '../server/times'
 
 import { type App, type Disk, type startApp, type Surroundings } from './app'
 import { type Timeline } from './timeline'
 
-/** What can happen to a request on its way, by how often it does in a hundred. */
-export interface Weather {
-  slow: number
-  faults: readonly (readonly [share: number, reply: Fault['reply']])[]
-}
+const faults = {
+  lose: 'lose',
+  vanish: 'vanish',
+  expire: 'expire',
+  refuse: 'refuse',
+  error: { status: 500 },
+  gateway: { status: 503 },
+} satisfies Record<string, Fault['reply']>
 
-export const calm: Weather = { slow: 0, faults: [] }
+/** What happens to requests on their way, by how often it does in a hundred. */
+export type Weather = { readonly [Name in keyof typeof faults | 'slow']?: number }
+
+export const calm: Weather = {}
 
 export interface World {
   readonly code: Script
@@ -92,7 +97,6 @@ export class Phone {
       disk: this.disk,
       server: server.address,
       now: timeline.now,
-      localTime: () => localTime(timeline.now()),
       randomBytes: (count) => Uint8Array.from({ length: count }, () => random.whole(0, 255)),
       exchange: this.exchange,
     })
@@ -117,7 +121,8 @@ export class Phone {
   private readonly exchange: Surroundings['exchange'] = async (request, carryOut) => {
     const { timeline, random, server, weather } = this.world
     const { timeout = 0 } = request
-    const lag = () => (random.chance(weather.slow / 100) ? 30_000 : 400) * random.between(0.1, 1)
+    const lag = () =>
+      (random.chance((weather.slow ?? 0) / 100) ? 30_000 : 400) * random.between(0.1, 1)
     const [there, back] = [lag(), lag()]
     const start = timeline.now()
     const { app } = this
@@ -130,10 +135,10 @@ export class Phone {
       // Whoever gives up or ends breaks the connection, and the server never sees the whole request.
       const isCutOff = (timeout && timeline.now() - start >= timeout) || app !== this.app
       if (!this.isConnected || isCutOff) return noReply
-      const lot = random.between(0, 100)
-      let sum = 0
-      const fault = weather.faults.find(([share]) => (sum += share) > lot)
-      if (fault) server.faults.add({ times: 1, reply: fault[1] })
+      for (const [name, reply] of Object.entries(faults)) {
+        const share = new Map(Object.entries(weather)).get(name) ?? 0
+        if (random.chance(share / 100)) server.faults.add({ times: 1, reply })
+      }
       const reply = await timeline.during(carryOut())
       const { pathname } = new URL(request.url, server.address)
       const [sent = '', said = ''] = [request.body, reply.data].map((body) => JSON.stringify(body))

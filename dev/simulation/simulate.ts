@@ -17,32 +17,14 @@ import { Stories, toVersion } from './story'
 import { Timeline } from './timeline'
 
 const minute = 60_000
+const day = 24 * 60 * minute
 const start = Date.parse('2026-03-02T08:00:00Z')
 
 const weathers: readonly [Weather, ...Weather[]] = [
   calm,
-  {
-    slow: 20,
-    faults: [
-      [10, 'lose'],
-      [5, 'vanish'],
-    ],
-  },
-  {
-    slow: 2,
-    faults: [
-      [15, 'expire'],
-      [5, 'refuse'],
-    ],
-  },
-  {
-    slow: 2,
-    faults: [
-      [10, { status: 500 }],
-      [10, { status: 503 }],
-      [5, 'lose'],
-    ],
-  },
+  { slow: 20, lose: 10, vanish: 5 },
+  { slow: 2, expire: 15, refuse: 5 },
+  { slow: 2, error: 10, gateway: 10, lose: 5 },
 ]
 
 export interface Options {
@@ -65,12 +47,17 @@ export async function simulate(
   for (const baby of server.store.all('babies')) {
     stories.of('AddBaby', baby.id).original = toVersion('AddBaby', baby)
   }
+  for (const { id, mother } of server.store.all('accounts')) {
+    stories.of('UserMotherProfile', id).original = toVersion('UserMotherProfile', mother)
+  }
   const photos = new Map<string, string>()
-  const people = ['nora', 'jonas'].map(
-    (name) => new Person(new Phone(name, world), world, stories, photos),
-  )
+  const phones = [new Phone('nora', world), new Phone('jonas', world)] as const
+  const nora = new Person(phones[0], world, stories, photos)
+  const jonas = new Person(phones[1], world, stories, photos)
+  /** Some families leave their phones alone for days. */
+  const hasHolidays = seed % 4 === 0
   try {
-    for (const { phone } of people) {
+    for (const phone of phones) {
       const app = phone.start()
       await timeline.advance(minute)
       void app.signIn(server.signIn(phone.name).refreshToken).then(app.refresh)
@@ -78,23 +65,21 @@ export async function simulate(
     }
     for (let step = 0; step < steps; step += 1) {
       if (random.chance(0.03)) world.weather = random.pick(weathers)
-      const person = random.pick([people[0]!, people[1]!])
+      const person = random.pick([nora, jonas])
       const wrong = await person.look()
       if (wrong.length > 0) return wrong
       const thing = await person.act()
       log(`${step} ${new Date(timeline.now()).toISOString()} ${person.phone.name} ${thing}`)
-      const pause = random.pick([0, 500, 2000, 5000, 20_000, 20 * minute])
+      const isAway = hasHolidays && random.chance(0.03)
+      const pause = isAway ? 6 * day : random.pick([0, 500, 2000, 5000, 20_000, 20 * minute])
       await timeline.advance(random.between(0, pause))
     }
     world.weather = calm
-    return await findProblems(
-      world,
-      people.map(({ phone }) => phone),
-      stories,
-      photos,
-    )
+    // What is older than two weeks when it reaches the server takes a week to reach the others.
+    if (hasHolidays) await timeline.advance(7 * day)
+    return await findProblems(world, phones, stories, photos)
   } finally {
-    for (const { phone } of people) phone.kill()
+    for (const phone of phones) phone.kill()
     await server.close()
     restoreClock()
   }

@@ -1,6 +1,10 @@
 /** What the people of a simulated family did with each of their records, and what may come of it. */
 import { type TrackingUpload } from '#/services/server/records'
-import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
+import {
+  type AddBaby,
+  type MotherProfileSchema,
+  type VirtualFreezerSchema,
+} from '#/storage/records'
 
 /** The properties that every phone has to show alike, with what a missing one stands for. */
 const properties = {
@@ -16,6 +20,7 @@ const properties = {
     ...{ consumedAt: '', isExpired: false, expireAt: '', movedAt: '' },
   } satisfies Partial<VirtualFreezerSchema>,
   AddBaby: { babyId: '', name: '', birthday: '' } satisfies Partial<AddBaby>,
+  UserMotherProfile: { name: '' } satisfies Partial<MotherProfileSchema>,
 }
 
 export type RecordType = keyof typeof properties
