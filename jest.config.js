@@ -59,4 +59,8 @@ const project = (displayName) => {
   return { ...shared, preset, displayName, transform: compiledLikeTheApp(preset) }
 }
 
-module.exports = { projects: [project('ios'), project('android')] }
+module.exports = {
+  projects: [project('ios'), project('android')],
+  // A process that has grown for many suites takes so long to end that Jest suspects them of a leak.
+  workerIdleMemoryLimit: '300MB',
+}
