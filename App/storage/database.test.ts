@@ -11,15 +11,10 @@ import { createTrackedItem, getAllTracking } from './trackings'
 
 const entry = { id: 'entry', trackingType: 4, trackAt: '2026-03-01T10:00:00Z' }
 
-let log: jest.SpyInstance
-
 beforeEach(async () => {
-  log = jest.spyOn(console, 'warn').mockImplementation()
   await getRealmDb()?.close()
   files.clear()
 })
-
-afterEach(() => log.mockRestore())
 
 test('a damaged file is set aside, the entry is saved in a new one, and the user can be told', async () => {
   const { Database } = await engine
@@ -51,8 +46,11 @@ test('any other failure to open is tried again and touches no file', async () =>
 
   await getRealmDb()?.close()
   open.mockRejectedValue(failure)
+  const warning = jest.spyOn(console, 'warn').mockImplementation()
   expect([await openRealmDb(), getRealmDb()]).toEqual([undefined, undefined])
   expect(await createTrackedItem(entry)).toMatchObject({ ok: false })
+  expect(warning).toHaveBeenCalledTimes(2)
+  warning.mockRestore()
   open.mockRestore()
   expect(await getAllTracking()).toHaveLength(1)
   expect(setAside).not.toHaveBeenCalled()
@@ -62,7 +60,10 @@ test('any other failure to open is tried again and touches no file', async () =>
 test('whoever finds the database in use elsewhere, the user is told', async () => {
   const failure = new DatabaseError('openElsewhere', 'Another tab has the database open')
   const open = jest.spyOn(databaseFiles, 'open').mockRejectedValue(failure)
+  const warning = jest.spyOn(console, 'warn').mockImplementation()
   expect(await getAllTracking()).toBeUndefined()
+  expect(warning).toHaveBeenCalledTimes(1)
+  warning.mockRestore()
   expect(takeStorageNotices()).toEqual(['openElsewhere'])
   open.mockRestore()
 })

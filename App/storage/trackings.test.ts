@@ -11,14 +11,7 @@ import {
   updateTrackingItem,
 } from './trackings'
 
-let log: jest.SpyInstance
-
-beforeEach(async () => {
-  log = jest.spyOn(console, 'warn').mockImplementation()
-  await deleteAllData()
-})
-
-afterEach(() => log.mockRestore())
+beforeEach(deleteAllData)
 
 const trackAt = '2026-03-01T10:00:00+01:00'
 const photo = { id: 'entry', trackingType: 11, trackAt, picture: 'photo' }
@@ -59,7 +52,10 @@ test('an entry is read with its milk container as that is now', async () => {
   await updateTrackingItem({ id: 'pumping', inventory: { id: 'bag', location: 1 } })
   expect(await getSelectedFreezers('mother')).toMatchObject([{ ...container, location: 1 }])
 
+  const warning = jest.spyOn(console, 'warn').mockImplementation()
   expect(await deleteFreezerFromDb('unknown')).toMatchObject({ ok: false })
+  expect(warning).toHaveBeenCalledTimes(1)
+  warning.mockRestore()
   expect(await deleteFreezerFromDb('bag')).toBeUndefined()
   expect((await getAllTracking())?.[0]).not.toHaveProperty('inventory')
 })
@@ -78,7 +74,10 @@ test.each([
 })
 
 test('the owner of the baby tells who makes an entry', async () => {
+  const warning = jest.spyOn(console, 'warn').mockImplementation()
   expect(await getTrackedBy('me')).toBeUndefined()
+  expect(warning).toHaveBeenCalledTimes(1)
+  warning.mockRestore()
   await saveMotherProfile(null, { username: 'anna', mother: { memberId: 'me' } })
   expect([await getTrackedBy('me'), await getTrackedBy('them')]).toEqual(['mom', 'caregiver'])
 })

@@ -4,8 +4,10 @@ import { type ComponentProps } from 'react'
 import { Provider } from 'react-redux'
 
 import { files } from '#/platform/files'
+import { serveDownload } from '#/platform/files/index.test-twin'
 import { user } from '#/platform/permissions/index.test-twin'
 import { photos } from '#/platform/photoPicker/index.test-twin'
+import { Constants } from '#/shell/constants'
 import { reducers } from '#/state/reducers'
 
 import { TrackingPicture } from '.'
@@ -80,7 +82,7 @@ test('a removed picture leaves an empty slot', async () => {
 })
 
 test('a picture that the entry needs can only be changed, and a locked one only looked at', async () => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  serveDownload(`${Constants.BASE_URL}rest/tracking/picture/a1`, 'picture')
   show({ picture: 'a1', hideDelete: true })
   await press('Picture view')
   expect(screen.queryByText('Delete picture')).toBeNull()

@@ -7,10 +7,6 @@ import { addressOfPicture } from './storedPicture'
 
 const onServer = (id: string) => `${Constants.BASE_URL}rest/tracking/picture/${id}`
 
-beforeEach(() => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-})
-
 test('a picture seen once is there without a connection', async () => {
   serveDownload(onServer('a1'), 'picture')
   const address = await addressOfPicture('a1')
@@ -27,11 +23,17 @@ test('a photo can be seen before the server has it', async () => {
   expect(await addressOfPicture('new')).toBe(files.addressOf('cache/Album/new.png'))
 })
 
+test('one that can not be downloaded is shown from the server', async () => {
+  const warning = jest.spyOn(console, 'warn').mockImplementation()
+  expect(await addressOfPicture('missing')).toBe(onServer('missing'))
+  expect(warning).toHaveBeenCalledTimes(1)
+  warning.mockRestore()
+})
+
 test.each([
-  ['missing', 'missing'],
   ['../../documents/talvessa', '..%2F..%2Fdocuments%2Ftalvessa'],
   ['a/b', 'a%2Fb'],
 ])('%s is shown from the server and becomes no file', async (id, segment) => {
-  if (id !== 'missing') serveDownload(onServer(segment), 'picture')
+  serveDownload(onServer(segment), 'picture')
   expect(await addressOfPicture(id)).toBe(onServer(segment))
 })
