@@ -51,11 +51,12 @@ describe('whoever sends a request hears how that very request ended', () => {
     ['the connection breaks', { reply: 'vanish' }],
     ['the reply gets lost', { reply: 'lose' }],
     ['a gateway answers in its place', { reply: { status: 503 } }],
+    ['something breaks in the server', { reply: { status: 500 } }],
     ["a hotel's sign-in page answers", { reply: { status: 200, body: '<html>Welcome' } }],
   ] as const)('unanswered: %s', async (_what, fault) => {
     app.server.faults.add({ times: 1, ...fault })
     const entry = nappy()
-    expect(await app.send(save(entry))).toEqual({ kind: 'unanswered' })
+    expect(await app.send(save(entry))).toMatchObject({ kind: 'unanswered' })
     expect(app.store.getState().home.trackingApiFailure).toBe(true)
     expect(await app.send(save(entry))).toMatchObject({ kind: 'success' })
   })

@@ -13,6 +13,8 @@ import { getLatestEntries } from '#/storage/entries'
 import { getMemberList } from '#/storage/family'
 import { deleteAllData } from '#/storage/profile'
 
+import { type Fault } from '../../../dev/server/faults'
+
 import { createDashboardData } from './dashboardData'
 import { createProgress } from './progress'
 
@@ -105,10 +107,13 @@ test.each([
   if (!hasArticles) expect(shown.at(-1)).toBeUndefined()
 })
 
-test('a switch that the server does not hear of outlives the next list of babies', async () => {
+test.each<[what: string, reply: Fault['reply']]>([
+  ['does not hear of', 'vanish'],
+  ['stumbles over', { status: 500 }],
+])('a switch that the server %s outlives the next list of babies', async (_what, reply) => {
   await open()
   const [theo] = (await getBabiesList()).filter(({ name }) => name === 'Theo')
-  app.server.faults.add({ matching: 'POST /api/rest/profile/baby', reply: 'vanish' })
+  app.server.faults.add({ matching: 'POST /api/rest/profile/baby', reply })
   app.store.dispatch(HomeActions.setSelectedBaby(theo!))
   app.store.dispatch(HomeActions.switchBabyAction(true))
   await app.send(UserActions.switchBaby(theo!.babyId))

@@ -60,7 +60,11 @@ export function refused(message: string | undefined, ...actions: Action[]): Endi
 
 export function failed(reply: ServerReply<unknown>, ...actions: Action[]): Ending<never> {
   if (!isServersWord(reply)) return { actions, outcome: unanswered }
-  return refused(reply.said?.code === '10' ? reply.said.label : undefined, ...actions)
+  const message = reply.said?.code === '10' ? reply.said.label : undefined
+  // Whatever broke in the server, it has decided nothing, unless it says why.
+  const isServerFault = (reply.status ?? 0) >= 500 && message === undefined
+  if (isServerFault) return { actions, outcome: { kind: 'unanswered', isServerFault } }
+  return refused(message, ...actions)
 }
 
 /** The text of several failures for which the server gave none. */

@@ -109,7 +109,7 @@ describe('deleting several entries', () => {
     const ids = entries.map(({ id }) => id)
     await save(entries)
     app.server.faults.add({ matching: `${ids[1]}`, reply: { status: 500 } })
-    expect(await remove(ids)).toMatchObject({ kind: 'refused' })
+    expect(await remove(ids)).toMatchObject({ kind: 'unanswered' })
     const { progress, deleteMultipleTrackingIds = [] } = app.store.getState().home
     expect(progress).toBe(100)
     expect(deleteMultipleTrackingIds.map(({ id }) => id)).toEqual([ids[0], ids[2]])

@@ -81,7 +81,7 @@ describe('an expired session', () => {
 describe('a server in trouble', () => {
   test.each([
     [[500, 504], 3, 'success'],
-    [[500, 500, 500, 500], 3, 'refused'],
+    [[500, 500, 500, 500], 3, 'unanswered'],
     [[503], 1, 'unanswered'],
   ])('answers %j: the babies are asked for %i times', async (statuses, tries, kind) => {
     for (const status of statuses) app.server.faults.add({ times: 1, reply: { status } })

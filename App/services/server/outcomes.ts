@@ -3,8 +3,11 @@ export type Outcome<Answer> =
   | { kind: 'success'; answer: Answer }
   /** The server said no. `message` is its text for the user, if it gave one. */
   | { kind: 'refused'; message?: string }
-  /** No answer, a lost session, or a newer request of the same kind took over: it can be sent again. */
-  | { kind: 'unanswered' }
+  /**
+   * No answer, a lost session, or a newer request of the same kind took over: it can be sent again.
+   * So it can after a fault of the server, which may have to do with this very request.
+   */
+  | { kind: 'unanswered'; isServerFault?: boolean }
 
 export const unanswered: Outcome<never> = { kind: 'unanswered' }
 

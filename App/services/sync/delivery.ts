@@ -8,13 +8,18 @@ import { type ResponseBody } from '../server/records'
 /** Nothing is heard of the server: whatever is left waits for a later pass. */
 export class NoAnswer extends Error {}
 
-/** By id: what the server last judged, and when. */
-export type Judged = Map<string, { state: string; time: number }>
+/** By id: what the server last judged or stumbled over, and when. */
+export type Judged = Map<string, { state: string; time: number; isFault: boolean }>
 
 type Answer = Outcome<ResponseBody | undefined>
 
 const restTime = 10 * 60_000
 const mostTogether = 50
+/** So many one after another are no fault of the records: the server has to recover. */
+const mostFaults = 5
+
+const isServerFault = (outcome: Outcome<unknown>) =>
+  outcome.kind === 'unanswered' && outcome.isServerFault === true
 
 /**
  * The deliveries of one pass. Each is given how to read what waits, how to find an item's id, how to
@@ -22,8 +27,10 @@ const mostTogether = 50
  * the next pass: an older state must never follow a newer one.
  */
 export class Delivery {
-  /** A screen was sending a newer state of some record, which may not get through. */
+  /** Something is left that another pass has to see to. */
   hasSkipped = false
+
+  private faults = 0
 
   constructor(private readonly judged: Judged) {}
 
@@ -33,15 +40,32 @@ export class Delivery {
    */
   private isDue(id: string, item: unknown): boolean {
     if (isBeingUploaded(id)) {
+      // A screen is sending a newer state, which may not get through.
       this.hasSkipped = true
       return false
     }
     const last = this.judged.get(id)
-    return !last || last.state !== JSON.stringify(item) || now() - last.time >= restTime
+    if (!last || last.state !== JSON.stringify(item) || now() - last.time >= restTime) return true
+    if (last.isFault) this.hasSkipped = true
+    return false
   }
 
-  private rest(id: string, item: unknown) {
-    this.judged.set(id, { state: JSON.stringify(item), time: now() })
+  private judge<Item>(items: readonly Item[], idOf: (item: Item) => string, outcome: Answer) {
+    const isFault = isServerFault(outcome)
+    if (outcome.kind !== 'unanswered' || isFault) {
+      for (const item of items) {
+        this.judged.set(idOf(item), { state: JSON.stringify(item), time: now(), isFault })
+      }
+    }
+    this.hear(outcome)
+  }
+
+  /** Ends the pass when there is no point in sending anything else. */
+  hear(outcome: Outcome<unknown>): void {
+    this.faults = isServerFault(outcome) ? this.faults + 1 : 0
+    if (outcome.kind !== 'unanswered') return
+    this.hasSkipped = true
+    if (!isServerFault(outcome) || this.faults === mostFaults) throw new NoAnswer()
   }
 
   /** One after another. Resolves to whether the server took any of them. */
@@ -55,10 +79,9 @@ export class Delivery {
     let isAnyTaken = false
     for (const item of await read()) {
       if (isChanged(idOf(item)) || !this.isDue(idOf(item), item)) continue
-      const { kind } = await send(item)
-      if (kind === 'unanswered') throw new NoAnswer()
-      this.rest(idOf(item), item)
-      if (kind === 'refused') continue
+      const outcome = await send(item)
+      this.judge([item], idOf, outcome)
+      if (outcome.kind !== 'success') continue
       await onTaken(item)
       isAnyTaken = true
     }
@@ -66,8 +89,8 @@ export class Delivery {
   }
 
   /**
-   * Many in one request. When that is refused they go one by one, so that a bad record holds back
-   * nothing but itself.
+   * Many in one request. When the server doesn't take that they go one by one, so that a bad record
+   * holds back nothing but itself.
    */
   async together<Item>(
     read: () => Promise<readonly Item[]>,
@@ -83,12 +106,11 @@ export class Delivery {
       const batch = some.filter((item) => !isChanged(idOf(item)) && this.isDue(idOf(item), item))
       if (batch.length === 0) return
       const outcome = await send(batch)
-      if (outcome.kind === 'unanswered') throw new NoAnswer()
-      if (outcome.kind === 'refused' && batch.length > 1) {
+      if (batch.length > 1 && (outcome.kind === 'refused' || isServerFault(outcome))) {
         for (const item of batch) await attempt([item])
         return
       }
-      for (const item of batch) this.rest(idOf(item), item)
+      this.judge(batch, idOf, outcome)
       const ids = outcome.kind === 'success' ? (outcome.answer?.successIds ?? []) : []
       const taken = batch.filter((item) => ids.includes(idOf(item)))
       if (taken.length === 0) return

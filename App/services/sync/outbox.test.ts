@@ -122,6 +122,42 @@ test('an entry that the server refuses holds back nothing, and rests before it i
   expect(await isSent(bad.id)).toBe(true)
 })
 
+test('a server that stumbles over everything is left alone for a while, and nothing waits for good', async () => {
+  const entries = Array.from({ length: 7 }, () => entry())
+  for (const each of entries) await createTrackedItem(each)
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: { status: 500 } })
+  await rest()
+  connect(true)
+  await rest()
+  // All of them together, and then the first few one by one.
+  expect(app.requests()).toEqual(Array(6).fill('POST rest/tracking'))
+
+  app.server.faults.clear()
+  app.store.dispatch(HomeActions.getArticlesSuccess({ items: [] }))
+  await rest()
+  const sent = await Promise.all(entries.map(({ id }) => isSent(id)))
+  expect(sent).toEqual([false, false, false, false, false, true, true])
+})
+
+test('a switch of baby that the server stumbles over holds back nothing, and goes again', async () => {
+  const babies = app.server.store.all('babies').filter(({ memberId }) => memberId === 'nora')
+  const current = () => app.server.store.get('accounts', 'nora')?.mother.currentBabyClientId
+  const other = babies.find(({ id }) => id !== current())!.id
+  app.server.faults.add({ matching: `POST /api/rest/profile/baby/`, reply: { status: 500 } })
+  await app.send(UserActions.switchBaby(other))
+  const nappy = entry()
+  await createTrackedItem(nappy)
+  connect(true)
+  await rest()
+  expect(await isSent(nappy.id)).toBe(true)
+  expect(current()).not.toBe(other)
+
+  app.server.faults.clear()
+  app.store.dispatch(HomeActions.getArticlesSuccess({ items: [] }))
+  await rest()
+  expect(current()).toBe(other)
+})
+
 test('an entry that is changed on its way goes once more', async () => {
   const changed = entry()
   await createTrackedItem(changed)

@@ -36,7 +36,8 @@ function sendingAccount({ app, user, remoteConfig }: RootState): string | undefi
 const idOf = ({ id }: { readonly id: string }) => id
 const babyIdOf = ({ babyId }: { readonly babyId: string }) => babyId
 
-async function pass(store: Store<RootState>, account: string, judged: Judged): Promise<void> {
+/** Resolves to whether another pass has to follow. */
+async function pass(store: Store<RootState>, account: string, judged: Judged): Promise<boolean> {
   const delivery = new Delivery(judged)
 
   /** Another account's session must not carry this one's records. */
@@ -65,8 +66,7 @@ async function pass(store: Store<RootState>, account: string, judged: Judged): P
   async function sendBabySwitch() {
     const baby = await getBabySwitch()
     if (!baby?.isSync) return
-    const { kind } = await request(UserActions.switchBaby(baby.babyId))
-    if (kind === 'unanswered') throw new NoAnswer()
+    delivery.hear(await request(UserActions.switchBaby(baby.babyId)))
   }
 
   async function sendProfile() {
@@ -144,10 +144,10 @@ async function pass(store: Store<RootState>, account: string, judged: Judged): P
   await sendEntries()
   await sendMilk()
   await sendPictures()
-  if (delivery.hasSkipped) throw new NoAnswer()
+  return delivery.hasSkipped
 }
 
-/** Milliseconds after which a pass is repeated that the server didn't answer. */
+/** Milliseconds after which a pass is repeated that the server didn't answer, or not to the end. */
 const retryTime = 60_000
 
 /**
@@ -169,18 +169,21 @@ export function startOutbox(store: Store<RootState>): () => void {
     clearTimeout(retry)
     since.clear()
     let isAnswered = true
+    let isAnythingLeft = false
     try {
       await takeOverSaves()
       await takeOverBabyPictures()
       const account = sendingAccount(store.getState())
-      if (account) await pass(store, account, judged)
+      if (account) isAnythingLeft = await pass(store, account, judged)
     } catch (error) {
       isAnswered = false
       if (!(error instanceof NoAnswer)) crashReports.recordError(error, 'Synchronisation')
     }
     isRunning = false
     if (since.has('connection') || (since.has('record') && isAnswered)) void syncWithServer()
-    else if (!isAnswered && !isOver) retry = setTimeout(syncWithServer, retryTime)
+    else if ((isAnythingLeft || !isAnswered) && !isOver) {
+      retry = setTimeout(syncWithServer, retryTime)
+    }
   }
 
   function trigger(cause: 'record' | 'connection') {
