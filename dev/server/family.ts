@@ -83,7 +83,11 @@ export const familyRoutes: Routes = {
         isDeleted: false,
         createdAt: time,
       }),
-      ...{ id, name, role, avatar, updatedAt: time },
+      id,
+      name,
+      role,
+      avatar,
+      updatedAt: time,
     })
     return { ...done, successId: id }
   },

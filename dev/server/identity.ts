@@ -79,8 +79,12 @@ export function createIdentity(store: Store, issuer: string) {
       features: { devInteractions: { enabled: false } },
       interactions: { policy, url: (_, { uid }) => `/oidc/interaction/${uid}` },
       ttl: {
-        ...{ Interaction: 3600, Session: 3600, Grant: 3600 },
-        ...{ AccessToken: 3600, RefreshToken: 3600, IdToken: 3600 },
+        Interaction: 3600,
+        Session: 3600,
+        Grant: 3600,
+        AccessToken: 3600,
+        RefreshToken: 3600,
+        IdToken: 3600,
       },
       findAccount: (_, id) =>
         store.has('accounts', id) ? { accountId: id, claims: () => ({ sub: id }) } : undefined,

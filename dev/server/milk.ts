@@ -27,9 +27,21 @@ const isContainer = shape<MilkInventoryUpload>({
   movedAt: 'string',
 })
 const unseen: Omit<MilkInventoryUpload, 'id'> = {
-  ...{ trackingMethod: 0, trackAt: '', location: 0, tray: 0, containerType: 0, number: 0 },
-  ...{ amount: 0, unit: '', createdFrom: '', isConsumed: false, consumedBy: '', consumedAt: '' },
-  ...{ isExpired: false, expireAt: '', movedAt: '' },
+  trackingMethod: 0,
+  trackAt: '',
+  location: 0,
+  tray: 0,
+  containerType: 0,
+  number: 0,
+  amount: 0,
+  unit: '',
+  createdFrom: '',
+  isConsumed: false,
+  consumedBy: '',
+  consumedAt: '',
+  isExpired: false,
+  expireAt: '',
+  movedAt: '',
 }
 const isPump = shape<PumpRecord>({ pumpId: 'string', name: 'string' })
 

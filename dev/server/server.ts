@@ -138,7 +138,12 @@ export async function startServer({
       return identity.handle(request, response)
     }
     const call = {
-      ...{ store, identity, faults, request, response, content },
+      store,
+      identity,
+      faults,
+      request,
+      response,
+      content,
       contentType: request.headers['content-type'] ?? '',
       body: parseJson(content),
       query: url.searchParams,

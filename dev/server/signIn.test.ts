@@ -51,7 +51,10 @@ async function signIn(server: string, person: string) {
   const redirect_uri = `${server}signed-in`
   const code_verifier = randomBytes(32).toString('base64url')
   const request = new URLSearchParams({
-    ...{ client_id, redirect_uri, response_type: 'code', prompt: 'login' },
+    client_id,
+    redirect_uri,
+    response_type: 'code',
+    prompt: 'login',
     scope: `openid ${client_id} offline_access`,
     code_challenge: createHash('sha256').update(code_verifier).digest('base64url'),
     code_challenge_method: 'S256',
@@ -77,7 +80,10 @@ test('a mother signs in and writes an entry; her caregiver sees it, also after a
 
   const { babies } = JSON.parse((await nora.browse('api/rest/babies')).text)
   const entry = {
-    ...{ id: randomUUID(), babyId: babies[0].babyId, trackingType: 4, batchType: 1 },
+    id: randomUUID(),
+    babyId: babies[0].babyId,
+    trackingType: 4,
+    batchType: 1,
     trackAt: '2026-03-01T03:00:00+01:00',
   }
   const saved = await nora.browse('api/rest/tracking', { body: { trackings: [entry] } })

@@ -20,7 +20,11 @@ const { store } = createAppStore(reducers, function* () {})
 const initial = store.getState()
 
 const entry = (id: string) => ({
-  ...{ id, trackingType: 4, trackAt: '2026-03-01T03:00:00+01:00', userId: 'nora', babyId: 'mia' },
+  id,
+  trackingType: 4,
+  trackAt: '2026-03-01T03:00:00+01:00',
+  userId: 'nora',
+  babyId: 'mia',
 })
 
 /** Nora's phone: two entries and a deletion that were never sent, a reminder, a running stopwatch. */
@@ -54,7 +58,9 @@ test('another account finds nothing; what was never sent comes back with its own
     TimerActions.setBfBothDuration(60, 90),
     HomeActions.setSelectedBaby({ babyId: 'mia' }),
     UserActions.getOptedApiSuccess({
-      ...{ isOptedInForSms: true, isOptedInForMail: false, isOptedInForTesting: false },
+      isOptedInForSms: true,
+      isOptedInForMail: false,
+      isOptedInForTesting: false,
     }),
     UserActions.caregiverInviteCodeSuccess({ code: '00', successId: 'A1B2' }, 'jonas'),
   ]) {

@@ -13,7 +13,11 @@ import { findSliceToShow } from './timeSlices'
 import { useArticles } from './useArticles'
 
 const slice = (id: string, startDate: string, endDate: string): Timeline => ({
-  ...{ id, label: id, url: id, startDate, endDate },
+  id,
+  label: id,
+  url: id,
+  startDate,
+  endDate,
 })
 const slices = [
   slice('first', '2026-01-01T00:00:00Z', '2026-02-01T00:00:00Z'),

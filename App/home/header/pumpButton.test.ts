@@ -3,7 +3,11 @@ import { type PairedPumpEntry } from '#/state/home/pumpLink'
 import { canPumpNow, pumpButtonTarget } from './pumpButton'
 
 const pump = (modelNumber: string): PairedPumpEntry => ({
-  ...{ pumpId: modelNumber, name: modelNumber, modelNumber, device: {}, isOnline: false },
+  pumpId: modelNumber,
+  name: modelNumber,
+  modelNumber,
+  device: {},
+  isOnline: false,
 })
 
 test.each([

@@ -26,8 +26,13 @@ const connect = (isConnected: boolean) =>
   app.store.dispatch(AppActions.checkInternetConnection(isConnected))
 
 const entry = (changes: Partial<StoredChanges['Tracking']> = {}) => ({
-  ...{ id: randomUUID(), babyId, trackingType: 4, trackAt: '2026-02-01T03:00:00+01:00' },
-  ...{ batchType: 1, userId: 'nora@example.com', ...changes },
+  id: randomUUID(),
+  babyId,
+  trackingType: 4,
+  trackAt: '2026-02-01T03:00:00+01:00',
+  batchType: 1,
+  userId: 'nora@example.com',
+  ...changes,
 })
 
 const isSent = async (id: string) => (await readRecords('Tracking', { id }))[0]?.isSync

@@ -14,16 +14,31 @@ async function stored(entry: Partial<Tracking>): Promise<Tracking> {
 
 test('an entry goes without what it does not have, and without the notes of this phone', async () => {
   const entry = await stored({
-    ...{ babyId: 'ida', userId: 'nora@example.com', memberId: 'nora', durationRight: 300 },
+    babyId: 'ida',
+    userId: 'nora@example.com',
+    memberId: 'nora',
+    durationRight: 300,
     statusFlags: {
-      ...{ sessionType: 1, sessionAborted: false, goalCompleted: true, goalExtended: false },
-      ...{ autoLetdown: false, leaksDetected: false, timestampInvalid: false },
+      sessionType: 1,
+      sessionAborted: false,
+      goalCompleted: true,
+      goalExtended: false,
+      autoLetdown: false,
+      leaksDetected: false,
+      timestampInvalid: false,
     },
   })
   expect(toEntryUpload(entry)).toEqual({
-    ...{ ...first, babyId: 'ida', memberId: 'nora', durationRight: 300, confirmed: true },
-    ...{ remark: '', isBadSession: false, quickTracking: false },
-    ...{ pumpRecordId: -1, devicePattern: -1 },
+    ...first,
+    babyId: 'ida',
+    memberId: 'nora',
+    durationRight: 300,
+    confirmed: true,
+    remark: '',
+    isBadSession: false,
+    quickTracking: false,
+    pumpRecordId: -1,
+    devicePattern: -1,
   })
 })
 
@@ -47,8 +62,13 @@ test('the milk of an entry goes along, without notes either', async () => {
 test('a contraction is whole, also where nothing was entered', async () => {
   const entry = await stored({ isMother: true, confirmed: false, durationTotal: 45 })
   expect(toContractionUpload(entry)).toEqual({
-    ...{ ...first, quickTracking: false, remark: '', confirmed: false },
-    ...{ durationTotal: 45, frequency: 0, painLevel: 0 },
+    ...first,
+    quickTracking: false,
+    remark: '',
+    confirmed: false,
+    durationTotal: 45,
+    frequency: 0,
+    painLevel: 0,
   })
 })
 

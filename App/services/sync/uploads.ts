@@ -64,8 +64,15 @@ export function toContractionUpload(entry: Tracking): TrackingUpload {
   const { id, trackAt, quickTracking, remark, confirmed } = entry
   const { durationTotal, frequency, painLevel } = entry
   return {
-    ...{ id, trackingType: GlobalConstants.TRACKING_TYPE_BREASTFEEDING, trackAt, quickTracking },
-    ...{ remark, confirmed, durationTotal, frequency, painLevel },
+    id,
+    trackingType: GlobalConstants.TRACKING_TYPE_BREASTFEEDING,
+    trackAt,
+    quickTracking,
+    remark,
+    confirmed,
+    durationTotal,
+    frequency,
+    painLevel,
   }
 }
 
@@ -91,7 +98,9 @@ export function toEntryUpload({ id, trackingType, trackAt, ...rest }: Tracking):
     ([name, value]) => alwaysSent.includes(name) || !isBlank(value),
   )
   return {
-    ...{ id, trackingType, trackAt },
+    id,
+    trackingType,
+    trackAt,
     ...Object.fromEntries(given),
     ...(inventory && { inventory: withoutNotes(inventory) }),
   }
@@ -102,7 +111,21 @@ export function toMilkUpload(container: VirtualFreezerSchema): MilkInventoryUplo
   const { amount, unit, createdFrom, isConsumed, consumedBy, consumedAt } = container
   const { isExpired, expireAt, movedAt } = container
   return {
-    ...{ id, trackingMethod, trackAt, location, tray, containerType, number, amount, unit },
-    ...{ createdFrom, isConsumed, consumedBy, consumedAt, isExpired, expireAt, movedAt },
+    id,
+    trackingMethod,
+    trackAt,
+    location,
+    tray,
+    containerType,
+    number,
+    amount,
+    unit,
+    createdFrom,
+    isConsumed,
+    consumedBy,
+    consumedAt,
+    isExpired,
+    expireAt,
+    movedAt,
   }
 }

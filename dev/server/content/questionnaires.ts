@@ -106,7 +106,10 @@ const interests: { type: string; text: Texts; options?: Texts[] }[] = [
 /** Each answer leads to the next question; the app itself goes on from the date. */
 export function interestsQuestionnaire(language: Language): Questionnaire {
   const questions = interests.map(({ type, text, options = [] }, index) => ({
-    ...{ id: index + 1, order: index + 1, type, localizedTitle: say(text, language) },
+    id: index + 1,
+    order: index + 1,
+    type,
+    localizedTitle: say(text, language),
     options: options.map((option) => ({
       localizedContent: say(option, language),
       jumpLogic: index + 2,

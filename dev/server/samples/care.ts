@@ -41,7 +41,11 @@ function createDiary(store: Store, random: Random, baby: Baby) {
       confirmed: true,
       quickTracking: false,
       remark: random.chance(0.04) ? random.pick(remarks) : '',
-      ...{ trackingType, trackAt, memberId, createdAt: trackAt, ...details },
+      trackingType,
+      trackAt,
+      memberId,
+      createdAt: trackAt,
+      ...details,
     }
     store.put('trackings', entry)
     return entry
@@ -76,9 +80,18 @@ export function addContractions(store: Store, random: Random, { memberId, birthd
     time += frequency * 1000
     const trackAt = localTime(time)
     store.put('trackings', {
-      ...{ id: random.uuid(), trackingType: 1, isMother: true, memberId, trackAt },
-      ...{ confirmed: false, quickTracking: false, remark: '', createdAt: trackAt },
-      ...{ frequency, durationTotal: random.whole(35, 70), painLevel: random.whole(2, 5) },
+      id: random.uuid(),
+      trackingType: 1,
+      isMother: true,
+      memberId,
+      trackAt,
+      confirmed: false,
+      quickTracking: false,
+      remark: '',
+      createdAt: trackAt,
+      frequency,
+      durationTotal: random.whole(35, 70),
+      painLevel: random.whole(2, 5),
     })
   }
 }
@@ -98,7 +111,9 @@ export function addCare(
   function breastfeed(time: number) {
     const [durationLeft, durationRight] = [random.whole(240, 1100), random.whole(0, 900)]
     write(1, time, mother, {
-      ...{ durationLeft, durationRight, durationTotal: durationLeft + durationRight },
+      durationLeft,
+      durationRight,
+      durationTotal: durationLeft + durationRight,
       lastBreast: durationRight > 0 ? 2 : 1,
       quickTracking: true,
       isBadSession: random.chance(0.03),
@@ -110,7 +125,10 @@ export function addCare(
     const container = stored.shift()
     const amountTotal = container?.amount ?? random.whole(8, 14) * 10
     const bottle = write(3, time, memberId, {
-      ...{ amountTotal, amountTotalUnit: 'ml', isBadSession: false, feedType: container ? 4 : 2 },
+      amountTotal,
+      amountTotalUnit: 'ml',
+      isBadSession: false,
+      feedType: container ? 4 : 2,
       ...(container && { savedMilk: true }),
     })
     if (!container) return
@@ -124,18 +142,38 @@ export function addCare(
     const [amountLeft, amountRight] = [random.whole(4, 8) * 10, random.whole(4, 8) * 10]
     const durationTotal = random.whole(14, 24) * 60
     const session = write(2, time, mother, {
-      ...{ amountLeft, amountRight, amountTotal: amountLeft + amountRight },
-      ...{ amountLeftUnit: 'ml', amountRightUnit: 'ml', amountTotalUnit: 'ml' },
-      ...{ durationTotal, durationLeft: durationTotal / 2, durationRight: durationTotal / 2 },
-      ...{ lastBreast: 3, quickTracking: true, savedMilk: true },
+      amountLeft,
+      amountRight,
+      amountTotal: amountLeft + amountRight,
+      amountLeftUnit: 'ml',
+      amountRightUnit: 'ml',
+      amountTotalUnit: 'ml',
+      durationTotal,
+      durationLeft: durationTotal / 2,
+      durationRight: durationTotal / 2,
+      lastBreast: 3,
+      quickTracking: true,
+      savedMilk: true,
     })
     const container: MilkContainer = {
-      ...{ id: random.uuid(), trackingMethod: 1, trackAt: session.trackAt },
-      ...{ memberId: mother, familyId: mother },
-      ...{ location: 2, tray: random.whole(1, 3), containerType: 2, number: random.whole(1, 40) },
-      ...{ amount: amountLeft + amountRight, unit: 'ml', createdFrom: session.id },
-      ...{ isConsumed: false, consumedBy: '', consumedAt: '', isExpired: false },
-      ...{ expireAt: localTime(time + 182 * day), movedAt: '' },
+      id: random.uuid(),
+      trackingMethod: 1,
+      trackAt: session.trackAt,
+      memberId: mother,
+      familyId: mother,
+      location: 2,
+      tray: random.whole(1, 3),
+      containerType: 2,
+      number: random.whole(1, 40),
+      amount: amountLeft + amountRight,
+      unit: 'ml',
+      createdFrom: session.id,
+      isConsumed: false,
+      consumedBy: '',
+      consumedAt: '',
+      isExpired: false,
+      expireAt: localTime(time + 182 * day),
+      movedAt: '',
     }
     const inventory = { ...container, isSync: true, userId: '', isDeleted: false }
     store.put('milkContainers', container)

@@ -46,18 +46,32 @@ export function addSamples(store: Store, days: number) {
     const time = localTime(now() - days * day)
     store.put('caregivers', {
       ...helper,
-      ...{ id: random.uuid(), accountId: helper.memberId, familyId: 'nora', avatar: '' },
-      ...{ status: 1, owner: false, isDeleted: false, createdAt: time, updatedAt: time },
+      id: random.uuid(),
+      accountId: helper.memberId,
+      familyId: 'nora',
+      avatar: '',
+      status: 1,
+      owner: false,
+      isDeleted: false,
+      createdAt: time,
+      updatedAt: time,
     })
   }
 
   const password = hashPassword(samplePassword)
   const addAccount = (id: string, name: string, { babyId }: Baby) =>
     newAccount(store, {
-      ...{ id, password, email: `${id}@example.com` },
+      id,
+      password,
+      email: `${id}@example.com`,
       mother: {
-        ...{ name, country: 'GB', currentBabyClientId: babyId, backToWorkStatus: -2 },
-        ...{ incompleteProfile: false, userExist: true, isOptedInForEmail: false },
+        name,
+        country: 'GB',
+        currentBabyClientId: babyId,
+        backToWorkStatus: -2,
+        incompleteProfile: false,
+        userExist: true,
+        isOptedInForEmail: false,
       },
     })
   addAccount('nora', 'Nora', ida)
