@@ -10,6 +10,7 @@ import {
   type OwnerSchema,
   type Timeline,
   type Tracking,
+  type TutorialsSchema,
   type Unit,
   type UserMotherProfile,
   type VirtualFreezerSchema,
@@ -451,14 +452,10 @@ export interface PumpBatch {
 }
 
 /** One scene of a pump model's video tutorial. */
-export interface TutorialScene {
-  title: string
-  cover: string
-  content: string
-  videoLink: string
-  chaptersId: string
-  scenesId: string
-}
+export type TutorialScene = Pick<
+  TutorialsSchema,
+  'title' | 'cover' | 'content' | 'videoLink' | 'chaptersId' | 'scenesId'
+>
 
 // ---- Content and questionnaires ----
 

@@ -47,15 +47,28 @@ const upload = takes<{ trackingData: TrackingBatch; extraData?: TrackingExtraDat
   'trackingData',
   'extraData',
 )
-/** `memberId` may name several members, joined by commas. */
-export const pageRequest = takes<{
+
+interface Page {
   startDate: string
   endDate: string
-  babyId: string
   page: number
   perPage: number
+}
+
+interface PageOfBaby extends Page {
+  babyId: string
+  /** May name several members, joined by commas. */
   memberId?: string
-}>()('startDate', 'endDate', 'babyId', 'page', 'perPage', 'memberId')
+}
+
+export const pageRequest = takes<PageOfBaby>()(
+  'startDate',
+  'endDate',
+  'babyId',
+  'page',
+  'perPage',
+  'memberId',
+)
 
 export const trackingActions = {
   trackingApi: upload,
@@ -78,39 +91,34 @@ export const trackingActions = {
   ),
   getTrackingApiFailure: failure,
 
-  getWhoTrackingApi: takes<{
-    startDate: string
-    endDate: string
-    babyId: string
-    page: number
-    perPage: number
-    trackingType: number
-  }>()('startDate', 'endDate', 'babyId', 'page', 'perPage', 'trackingType'),
+  getWhoTrackingApi: takes<Page & { babyId: string; trackingType: number }>()(
+    'startDate',
+    'endDate',
+    'babyId',
+    'page',
+    'perPage',
+    'trackingType',
+  ),
   getWhoTrackingApiSuccess: takes<{ getWhoTrackingResponse?: ListPage<Tracking> }>()(
     'getWhoTrackingResponse',
   ),
   getWhoTrackingApiFailure: failure,
 
-  getDeletedTrackingApi: takes<{
-    startDate: string
-    endDate: string
-    babyId: string
-    page: number
-    perPage: number
-    memberId?: string
-    trackingType?: number
-  }>()('startDate', 'endDate', 'babyId', 'page', 'perPage', 'memberId', 'trackingType'),
+  getDeletedTrackingApi: takes<PageOfBaby & { trackingType?: number }>()(
+    'startDate',
+    'endDate',
+    'babyId',
+    'page',
+    'perPage',
+    'memberId',
+    'trackingType',
+  ),
   getDeletedTrackingApiSuccess: takes<{ getDeletedTrackingApiResponse?: ListPage<Tracking> }>()(
     'getDeletedTrackingApiResponse',
   ),
   getDeletedTrackingApiFailure: failure,
 
-  getMotherTrackingApi: takes<{
-    startDate: string
-    endDate: string
-    page: number
-    perPage: number
-  }>()('startDate', 'endDate', 'page', 'perPage'),
+  getMotherTrackingApi: takes<Page>()('startDate', 'endDate', 'page', 'perPage'),
   getMotherTrackingApiSuccess: takes<{ getMotherTrackingResponse?: ListPage<Tracking> }>()(
     'getMotherTrackingResponse',
   ),
