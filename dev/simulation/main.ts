@@ -32,6 +32,8 @@ async function tell(seed: number) {
 }
 
 async function tryShare(every: number) {
+  // Nobody reads on once the command itself has ended.
+  process.once('disconnect', () => process.exit(1))
   const code = await bundleApp()
   for (let seed = from; seed < end; seed += every) {
     const problems = await simulate(code, { seed, steps })
@@ -40,6 +42,8 @@ async function tryShare(every: number) {
     console.log(`Seed ${seed} with ${steps} steps, ${problems.length} problems:\n  ${first}`)
     process.exitCode = 1
   }
+  // Whatever the simulated phones have left open must not keep the command waiting.
+  process.exit()
 }
 
 async function tryAll() {

@@ -9,7 +9,10 @@ testOnce(
   async () => {
     const output = await new Promise<string>((resolve) => {
       const args = ['tsx', 'dev/simulation/main.ts', '--seeds=12', '--steps=250']
-      execFile('npx', args, (_error, out, problems) => resolve(out + problems))
+      // Ends before this test does, so that a family that got stuck is not left behind.
+      execFile('npx', args, { timeout: 110_000 }, (_error, out, problems) =>
+        resolve(out + problems),
+      )
     })
     expect(output).toContain('all agree.')
   },
