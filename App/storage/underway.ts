@@ -2,6 +2,10 @@
  * What is on its way between phone and server while the user goes on: the order in which things
  * arrive is not the order in which they were entered.
  */
+
+/** Requests about the profile don't name its user, and there is only one. */
+export const profileId = 'profile'
+
 const changes = new Map<string, number>()
 let count = 0
 

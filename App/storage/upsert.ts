@@ -3,7 +3,7 @@ import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges } from './records'
 import { type Field, type Table, tables } from './tables'
-import { noteChange, takeMixUp } from './underway'
+import { noteChange, profileId, takeMixUp } from './underway'
 
 /** Whose word it is: the user's takes effect always, the server's only on what has no unsent change. */
 export type Source = 'user' | 'server'
@@ -80,6 +80,10 @@ function upsertOne(table: Table, properties: Properties, source: Source): SqlSta
 /** Pictures of babies are sent on their own, so they don't make the baby's record unsent. */
 export const sentApart: ReadonlySet<string> = new Set(['image', 'imagePath'])
 
+export function idOf({ type, key }: Table, record: Properties): string {
+  return type === 'UserMotherProfile' ? profileId : String(record[key?.name ?? ''])
+}
+
 /**
  * The user's change of an uploaded record is unsent, unless the caller says that the server has it.
  * Even then an earlier state may still be on its way there, and arrive after this one.
@@ -91,9 +95,9 @@ function withMark(table: Table, properties: Properties, source: Source): Propert
     (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
   )
   if (!changesIt) return properties
-  const key = String(properties[table.key?.name ?? ''])
-  noteChange(key)
-  return { ...properties, isSync: properties.isSync === true && !takeMixUp(key) }
+  const id = idOf(table, properties)
+  noteChange(id)
+  return { ...properties, isSync: properties.isSync === true && !takeMixUp(id) }
 }
 
 export function upsert<Type extends RecordType>(

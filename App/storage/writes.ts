@@ -22,7 +22,7 @@ import { type Filter, matching, toStatement } from './reads'
 import { type RecordType, type StoredChanges, type StoredRecords } from './records'
 import { tables, type UploadedType } from './tables'
 import { noteChange } from './underway'
-import { sentApart, type Source, upsert } from './upsert'
+import { idOf, sentApart, type Source, upsert } from './upsert'
 
 /** Runs the statements in one transaction. Resolves to the number of rows that each one changed. */
 export async function write(
@@ -72,14 +72,14 @@ export async function markSent<Type extends UploadedType>(
   sent: readonly StoredRecords[Type][],
 ): Promise<void> {
   const fields = tables[type].fields.filter(({ name }) => !sentApart.has(name))
+  for (const record of sent) noteChange(idOf(tables[type], { ...record }))
   const unchanged = fields.map(({ comparison }) => `${comparison} IS ?`).join(' AND ')
   await write(
     [type],
     sent.map((record) => ({
       sql: `UPDATE "${type}" SET "isSync" = 1 WHERE ${unchanged}`,
-      params: fields.map(({ name, isKey, encode }) => {
+      params: fields.map(({ name, encode }) => {
         const value = record[name as keyof typeof record] ?? null
-        if (isKey) noteChange(String(value))
         return value === null ? null : encode(value)
       }),
     })),

@@ -4,6 +4,7 @@ import { call } from 'typed-redux-saga'
 import { HomeActions } from '#/state/home'
 import { isAccepted } from '#/state/requests'
 import { UserActions } from '#/state/user'
+import { profileId, watchChanges } from '#/storage/underway'
 
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
@@ -23,7 +24,10 @@ import {
 export const accountHandlers = {
   GET_USER_PROFILE: {
     *run() {
-      const reply = yield* send(endpoints.getMyProfile, undefined)
+      const isChanged = watchChanges()
+      let reply = yield* send(endpoints.getMyProfile, undefined)
+      // The answer may not know yet what the user has changed meanwhile.
+      if (isChanged(profileId)) reply = yield* send(endpoints.getMyProfile, undefined)
       if (!reply.ok) return failed(reply, UserActions.getUserProfileFailure())
       const profile = yield* call(withChosenBaby, reply.data)
       return succeeded(profile, UserActions.getUserProfileSuccess(profile))

@@ -8,6 +8,7 @@ import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-
 import { AppActions } from '#/state/app'
 import { RemoteConfigSelectors } from '#/state/remoteConfig'
 import { UserActions } from '#/state/user'
+import { watchChanges } from '#/storage/underway'
 
 import { isInBackground } from './background'
 import { callServer, type ServerReply } from './client'
@@ -88,10 +89,15 @@ export function* send<Args, Body>(
   { mode = 'race', renewsSession = true }: CallOptions = {},
 ): SagaGenerator<ServerReply<Body>> {
   const session = currentSession()
+  const isChanged = watchChanges()
   const reply = yield* callIn(mode, endpoint, args)
   if (!reply.sessionExpired || !renewsSession) return reply
   const renewal = yield* call(autoLogin, session)
-  if (renewal === 'renewed') return yield* callIn(mode, endpoint, args)
+  if (renewal === 'renewed') {
+    // A screen may have sent something newer in the meantime, which must not be undone.
+    const isOutdated = endpoint.uploads?.(args).some(isChanged) && (yield* isInBackground())
+    return isOutdated ? reply : yield* callIn(mode, endpoint, args)
+  }
   if (renewal === 'refused') yield* put(UserActions.getLoginFailure('Unauthorized'))
   return reply
 }

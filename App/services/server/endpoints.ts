@@ -1,6 +1,7 @@
 /** Every endpoint that the app calls: method, address, what is sent and what comes back. */
 import { type HttpRequest, type Upload } from '#/platform/http'
 import { Constants } from '#/shell/constants'
+import { profileId } from '#/storage/underway'
 
 import {
   type Address,
@@ -148,7 +149,7 @@ export const endpoints = {
   getUserAvailable: get(template('userAvailable', ofId), replies.acknowledgement),
   getSignUp: post<SignUpRequest>(belowBase('signup')),
   getMyProfile: get(template('profile'), replies.profile),
-  addProfile: post<ProfileUpdate>(template('profile')),
+  addProfile: { ...post<ProfileUpdate>(template('profile')), uploads: () => [profileId] },
   addMarket: post<MarketSelection>(template('market')),
   deleteAccount: remove(template('profileDelete'), (request: AccountDeletionRequest) => request),
   optedApi: post<OptInRequest>(template('optIn')),

@@ -56,10 +56,13 @@ const absent: Omit<StoredChanges['Tracking'], 'id' | 'trackingType' | 'trackAt'>
 }
 
 /** Another phone may have sent its own notes along; this one goes by its own. */
-function fromServer(entry: Tracking, isMother: boolean): StoredChanges['Tracking'] {
+function fromServer(
+  entry: Tracking,
+  isChanged: (id: string) => boolean,
+): StoredChanges['Tracking'] {
   const { isSync, userId, isDeleted, inventory, ...shared } = { ...absent, ...entry }
-  const milk = inventory && withoutNotes(inventory)
-  return { ...shared, ...(milk !== undefined && { inventory: milk }), isMother }
+  if (inventory && isChanged(inventory.id)) return shared
+  return { ...shared, inventory: inventory && withoutNotes(inventory) }
 }
 
 async function downloadEntries(dispatch: Dispatch, { startDate, endDate }: Days): Promise<boolean> {
@@ -67,7 +70,9 @@ async function downloadEntries(dispatch: Dispatch, { startDate, endDate }: Days)
   const keep = (isMother: boolean) => (entries: Tracking[]) =>
     mergeFromServer(
       'Tracking',
-      entries.filter(({ id }) => !isChanged(id)).map((entry) => fromServer(entry, isMother)),
+      entries
+        .filter(({ id }) => !isChanged(id))
+        .map((entry) => ({ ...fromServer(entry, isChanged), isMother })),
     )
   const inDays = [startDate, endDate] as const
   return (

@@ -11,6 +11,7 @@ import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { onRecordsChanged } from '#/storage/changes'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
+import { profileId } from '#/storage/underway'
 import { deleteRecords, markSent, removeForGood } from '#/storage/writes'
 
 import { type RequestType, sendInBackground } from '../requests'
@@ -75,7 +76,7 @@ async function pass(store: Store<RootState>, account: string, judged: Judged): P
         (await getUnsent('UserMotherProfile', account)).flatMap(({ mother, ...rest }) =>
           mother ? [{ ...rest, mother }] : [],
         ),
-      ({ username }) => username,
+      () => profileId,
       ({ mother, client }) => request(UserActions.addProfile(toProfileUpdate(mother, client))),
       (profile) => markSent('UserMotherProfile', [profile]),
     )
