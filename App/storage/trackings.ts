@@ -30,8 +30,8 @@ export function createTrackedItem(tracking: TrackingChange): Promise<Failure | u
 }
 
 /**
- * Entries that a download brought. Those that come with `isSync` false were made on this phone, as the
- * sessions read from a pump's memory, and are saved like any entry of the user.
+ * Entries that a download brought, or with `isSync` false, the sessions read from a pump's memory,
+ * which are yet to be sent. Neither takes the place of a change that the server doesn't have.
  */
 export function createAllTrackedItems(
   trackings: readonly TrackingChange[],
@@ -40,7 +40,7 @@ export function createAllTrackedItems(
     write(
       ['Tracking', 'VirtualFreezerSchema'],
       trackings.flatMap((tracking) =>
-        upsert('Tracking', tracking, tracking.isSync === false ? 'user' : 'server'),
+        upsert('Tracking', tracking, tracking.isSync === false ? 'device' : 'server'),
       ),
     ),
   )

@@ -5,8 +5,11 @@ import { type RecordType, type StoredChanges } from './records'
 import { type Field, type Table, tables } from './tables'
 import { noteChange, profileId, takeMixUp } from './underway'
 
-/** Whose word it is: the user's takes effect always, the server's only on what has no unsent change. */
-export type Source = 'user' | 'server'
+/**
+ * Whose word it is: the user's takes effect always, the server's only on what has no unsent change,
+ * and that of a device, such as a pump's memory, only where nothing is stored yet.
+ */
+export type Source = 'user' | 'server' | 'device'
 
 type Properties = Readonly<Record<string, unknown>>
 
@@ -39,17 +42,18 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
     }
   }
 
+  const isFirstWord = source === 'device' || changes.length === 0
   const text = [
     // A record of the server that lacks what it must have costs its own place, and no other's.
     `INSERT ${source === 'server' ? 'OR IGNORE ' : ''}INTO "${type}" ("${[...values.keys()].join('", "')}")`,
     `SELECT ${[...values.values()].join()}`,
     // What was deleted while the download was under way stays deleted.
-    isServerCopy
+    account !== undefined && source !== 'user'
       ? `WHERE EXISTS (SELECT 1 ${storedRow}) OR ${keyValue} NOT IN (SELECT "id" FROM "Removed")`
       : 'WHERE true',
   ]
-  if (key && changes.length === 0) text.push('ON CONFLICT DO NOTHING')
-  if (key && changes.length > 0) {
+  if (key && isFirstWord) text.push('ON CONFLICT DO NOTHING')
+  if (key && !isFirstWord) {
     text.push(`ON CONFLICT ("${key.name}") DO UPDATE SET ${changes.join()}`)
     if (isServerCopy) text.push(`WHERE ${isSent(table)}`)
   }
@@ -90,7 +94,7 @@ export function idOf({ type, key }: Table, record: Properties): string {
  */
 function withMark(table: Table, properties: Properties, source: Source): Properties {
   if (table.account === undefined) return properties
-  if (source === 'server') return { ...properties, isSync: true }
+  if (source !== 'user') return { ...properties, isSync: source === 'server' }
   const changesIt = table.fields.some(
     (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
   )

@@ -56,6 +56,19 @@ test.each([
   expect(await stored()).toMatchObject({ remark, isSync, amountTotal: 90, userId: 'mother' })
 })
 
+test("sessions of a pump's memory are yet to be sent, and touch no entry that is stored", async () => {
+  await saveLocal('Tracking', [entry({ remark: 'mine' })])
+  await deleteTrackingItem('gone')
+  const read = ['entry', 'gone', 'session'].map((id) =>
+    entry({ id, isSync: false, remark: 'read' }),
+  )
+  expect(await createAllTrackedItems(read)).toBeUndefined()
+  expect(await getUnsent('Tracking', 'mother')).toMatchObject([
+    { id: 'entry', remark: 'mine' },
+    { id: 'session', remark: 'read' },
+  ])
+})
+
 test('a download leaves an unsent container alone, also when it comes inside an entry', async () => {
   await saveLocal('VirtualFreezerSchema', [container({ isConsumed: true })])
   await saveAllVirtualFreezerDatabase([container({ isConsumed: false, isSync: true })])

@@ -10,11 +10,7 @@ import { type CaregiverFamilyReply } from '#/services/server/records'
 import { caregivers } from '#/services/server/replies'
 import { type RootState } from '#/state/rootState'
 import { saveAllCaregiver, saveOwnerFamilyData, saveOwnerProfile } from '#/storage/family'
-import {
-  createAllTrackedItems,
-  deleteMultipleTrackingItem,
-  deleteTrackingItem,
-} from '#/storage/trackings'
+import { deleteTrackingItem } from '#/storage/trackings'
 
 import { listenForAnswers } from './answers'
 
@@ -39,18 +35,6 @@ export function keepAnswers(store: Store<RootState>): () => void {
   on(
     ({ user }) => user.getCareGiversSuccess && user.getCareGiversResponse,
     (list) => void saveAllCaregiver(undefined, list),
-  )
-  on(
-    ({ home }) => home.getTrackingApiSuccess && home.getTrackingResponse,
-    (entries) => void createAllTrackedItems(entries),
-  )
-  on(
-    ({ home }) => home.getMotherTrackingApiSuccess && home.getMotherTrackingResponse,
-    (entries) => void createAllTrackedItems(entries),
-  )
-  on(
-    ({ home }) => home.getDeletedTrackingApiSuccess && home.getDeletedTrackingApiResponse,
-    (entries) => void deleteMultipleTrackingItem(entries),
   )
   on(
     ({ home }) => home.deleteTrackingSuccess && home.deleteTrackingId,

@@ -85,6 +85,8 @@ interface Form<Request, Body> extends CallOptions {
   accepts?: (said: ResponseBody | undefined, request: Request) => boolean
   /** What the phone keeps of a request that the server accepted, before the store hears of it. */
   keep?: (request: Request) => Promise<unknown>
+  /** Called as the request begins. What it returns keeps the answer, before the store hears of it. */
+  receive?: () => (body: Body) => Promise<unknown>
   /** The slice judges the body once more for its flags. */
   success: (body: Body, request: Request, reply: GoodReply<Body>) => Action | Action[]
   failure: (said: ResponseBody | undefined, request: Request) => Action
@@ -95,14 +97,16 @@ export function request<Request extends Action, Args, Body>(
   toArgs: (request: Request) => Args,
   form: Form<Request, Body>,
 ): RequestHandler<Request, Body> {
-  const { prepare, accepts = (said) => !isRefused(said), keep, success, failure } = form
+  const { prepare, accepts = (said) => !isRefused(said), keep, receive, success, failure } = form
   return {
     *run(given) {
       const action = prepare ? yield* call(prepare, given) : given
+      const keepAnswer = receive?.()
       const reply = yield* send(endpoint, toArgs(action), form)
       if (!reply.ok) return failed(reply, failure(reply.said, action))
       const isAccepted = accepts(reply.said, action)
       if (isAccepted && keep) yield* call(keep, action)
+      if (isAccepted && keepAnswer) yield* call(keepAnswer, reply.data)
       const actions = [success(reply.data, action, reply)].flat()
       return isAccepted ? succeeded(reply.data, ...actions) : failed(reply, ...actions)
     },

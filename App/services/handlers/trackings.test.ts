@@ -3,6 +3,8 @@ import { randomUUID } from 'node:crypto'
 import { analyticsLog } from '#/platform/analytics/index.web'
 import { type TrackingExtraData, type TrackingUpload } from '#/services/server/records'
 import { HomeActions } from '#/state/home'
+import { readRecords } from '#/storage/reads'
+import { saveLocal } from '#/storage/writes'
 
 import { startTestApp, type TestApp } from '../testApp'
 
@@ -87,6 +89,30 @@ test('a contraction is reported once the server has it', async () => {
   expect(analyticsLog).toEqual([])
   await upload()
   expect(analyticsLog).toHaveLength(1)
+})
+
+test('entries that a screen asks for are kept, but not in place of what the user changes', async () => {
+  const [unsent, changed, other] = [pumping(), pumping(), pumping()]
+  await saveLocal('Tracking', [
+    { ...unsent, remark: 'mine' },
+    { ...changed, isSync: true },
+  ])
+  const items = [unsent, changed, other].map((entry) => ({
+    ...entry,
+    remark: 'theirs',
+    isSync: false,
+  }))
+  const reply = { status: 200, body: { items } }
+  app.server.faults.add({ matching: 'GET /api/rest/tracking', delay: 100, reply })
+  const answer = app.send(HomeActions.getTrackingApi('', '', babyId, 1, 50))
+  await saveLocal('Tracking', [{ id: changed.id, remark: 'mine', isSync: true }])
+  await answer
+  const kept = (await readRecords('Tracking')).map(({ id, remark, isSync }) => [id, remark, isSync])
+  expect(kept).toEqual([
+    [unsent.id, 'mine', false],
+    [changed.id, 'mine', true],
+    [other.id, 'theirs', true],
+  ])
 })
 
 describe('deleting several entries', () => {

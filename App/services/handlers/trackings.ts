@@ -9,6 +9,7 @@ import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
 import { type ImageFile, type MultiDeleteResult } from '../server/records'
 import { forgetPicture, keepPicture } from '../sync/pictures'
+import { receiveDeletions, receiveEntries } from '../sync/receivedEntries'
 
 import { failed, type HandlerTable, itself, namesARecord, request, succeeded } from './handler'
 import { listFilter } from './listFilter'
@@ -27,6 +28,7 @@ async function keepFirst<Request extends PictureRequest>(request: Request): Prom
 
 export const trackingHandlers = {
   GET_TRACKING_API: request(endpoints.getTrackingData, listFilter, {
+    receive: () => receiveEntries(false),
     success: (page) => HomeActions.getTrackingApiSuccess(page),
     failure: () => HomeActions.getTrackingApiFailure(),
   }),
@@ -37,11 +39,13 @@ export const trackingHandlers = {
   }),
 
   GET_MOTHER_TRACKING_API: request(endpoints.getMotherTrackingData, listFilter, {
+    receive: () => receiveEntries(true),
     success: (page) => HomeActions.getMotherTrackingApiSuccess(page),
     failure: () => HomeActions.getMotherTrackingApiFailure(),
   }),
 
   GET_DELETED_TRACKING_API: request(endpoints.getDeletedTrackingsData, listFilter, {
+    receive: receiveDeletions,
     mode: 'direct',
     success: (page) => HomeActions.getDeletedTrackingApiSuccess(page),
     failure: () => HomeActions.getDeletedTrackingApiFailure(),

@@ -9,14 +9,12 @@ import { HomeActions } from '#/state/home'
 import { getDownloaded, saveDownloaded } from '#/storage/downloads'
 import { orElse } from '#/storage/failure'
 import { readRecords } from '#/storage/reads'
-import { type StoredChanges, type Tracking } from '#/storage/records'
 import { watchChanges } from '#/storage/underway'
-import { deleteRecords, mergeFromServer, removeForGood } from '#/storage/writes'
+import { deleteRecords, mergeFromServer } from '#/storage/writes'
 
 import { type Outcome, sendInBackground } from '../requests'
 import { type ListPage } from '../server/records'
 
-import { withoutNotes } from './uploads'
 import { always, type Days, isWholeDue, recentDays } from './window'
 
 const perPage = 100
@@ -27,14 +25,14 @@ const perPage = 100
  */
 async function readPages<Item>(
   ask: (page: number) => Promise<Outcome<ListPage<Item>>>,
-  keep: (items: Item[]) => Promise<unknown>,
+  keep?: (items: Item[]) => Promise<unknown>,
 ): Promise<boolean> {
   let total = 0
   for (let page = 1; ; page += 1) {
     const outcome = await ask(page)
     if (outcome.kind !== 'success') return false
     const { items, _meta } = outcome.answer
-    await keep(items)
+    await keep?.(items)
     const { totalCount = 0, pageCount = 1 } = _meta ?? {}
     if (page > 1 && totalCount < total) page -= 2
     else if (page >= pageCount) return true
@@ -42,58 +40,18 @@ async function readPages<Item>(
   }
 }
 
-/**
- * An entry comes without the properties that it doesn't have. The phone may hold an earlier value of
- * one that its user has cleared elsewhere, so those are named here. What a pump has recorded is never
- * cleared, and stays.
- */
-const absent: Omit<StoredChanges['Tracking'], 'id' | 'trackingType' | 'trackAt'> = {
-  ...{ babyId: '', remark: '', picture: '', confirmed: true, isBadSession: false, inventory: null },
-  ...{ feedType: 0, batchType: 0, savedMilk: false, lastBreast: 0, quickTracking: false },
-  ...{ durationLeft: 0, durationRight: 0, durationTotal: 0, frequency: 0, painLevel: 0 },
-  ...{ amountTotal: 0, amountTotalUnit: '', amountLeft: 0, amountLeftUnit: '' },
-  ...{ amountRight: 0, amountRightUnit: '', weight: 0, weightUnit: '', height: 0, heightUnit: '' },
-}
-
-/** Another phone may have sent its own notes along; this one goes by its own. */
-function fromServer(
-  entry: Tracking,
-  isChanged: (id: string) => boolean,
-): StoredChanges['Tracking'] {
-  const { isSync, userId, isDeleted, inventory, ...shared } = { ...absent, ...entry }
-  if (inventory && isChanged(inventory.id)) return shared
-  return { ...shared, inventory: inventory && withoutNotes(inventory) }
-}
-
+/** The requests themselves keep what they bring. */
 async function downloadEntries(dispatch: Dispatch, { startDate, endDate }: Days): Promise<boolean> {
-  const isChanged = watchChanges()
-  const keep = (isMother: boolean) => (entries: Tracking[]) =>
-    mergeFromServer(
-      'Tracking',
-      entries
-        .filter(({ id }) => !isChanged(id))
-        .map((entry) => ({ ...fromServer(entry, isChanged), isMother })),
-    )
   const inDays = [startDate, endDate] as const
   return (
-    (await readPages(
-      (page) =>
-        sendInBackground(dispatch, HomeActions.getTrackingApi(...inDays, '', page, perPage)),
-      keep(false),
+    (await readPages((page) =>
+      sendInBackground(dispatch, HomeActions.getTrackingApi(...inDays, '', page, perPage)),
     )) &&
-    (await readPages(
-      (page) =>
-        sendInBackground(dispatch, HomeActions.getMotherTrackingApi(...inDays, page, perPage)),
-      keep(true),
+    (await readPages((page) =>
+      sendInBackground(dispatch, HomeActions.getMotherTrackingApi(...inDays, page, perPage)),
     )) &&
-    (await readPages(
-      (page) =>
-        sendInBackground(dispatch, HomeActions.getDeletedTrackingApi(...inDays, '', page, perPage)),
-      (entries) =>
-        removeForGood(
-          'Tracking',
-          entries.map(({ id }) => id),
-        ),
+    (await readPages((page) =>
+      sendInBackground(dispatch, HomeActions.getDeletedTrackingApi(...inDays, '', page, perPage)),
     ))
   )
 }
