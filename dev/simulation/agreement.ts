@@ -61,7 +61,9 @@ function familyRecords({ server: { store } }: World) {
   return {
     isShown,
     records: {
-      ...{ AddBaby: babies, VirtualFreezerSchema: milk, Tracking: withMilk },
+      AddBaby: babies,
+      VirtualFreezerSchema: milk,
+      Tracking: withMilk,
       UserMotherProfile: people,
     },
   }

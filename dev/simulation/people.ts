@@ -164,7 +164,9 @@ export class Person {
     }
     return {
       ...forms[trackingType],
-      ...{ remark: this.newText(), quickTracking: false, confirmed: true },
+      remark: this.newText(),
+      quickTracking: false,
+      confirmed: true,
     }
   }
 
@@ -196,7 +198,10 @@ export class Person {
     const id = random.uuid()
     this.lastEntry = id
     const entry: TrackingUpload = {
-      ...{ id, babyId: baby.babyId, trackingType, trackAt: this.recentTime() },
+      id,
+      babyId: baby.babyId,
+      trackingType,
+      trackAt: this.recentTime(),
       ...(trackingType === 2 && { inventory: { ...this.newMilk(), createdFrom: id } }),
     }
     this.saveEntry(app, { ...entry, ...this.details(trackingType) }, false)
@@ -223,8 +228,15 @@ export class Person {
     const { random } = this.world
     const id = random.uuid()
     const record: TrackingUpload = {
-      ...{ id, trackingType: 1, trackAt: this.recentTime(), isMother: true, confirmed: false },
-      ...{ remark: this.newText(), quickTracking: false, durationTotal: 60, frequency: 300 },
+      id,
+      trackingType: 1,
+      trackAt: this.recentTime(),
+      isMother: true,
+      confirmed: false,
+      remark: this.newText(),
+      quickTracking: false,
+      durationTotal: 60,
+      frequency: 300,
       painLevel: random.whole(0, 5),
     }
     this.save('Tracking', id, record, () => app.saveEntry(record, false))
@@ -235,7 +247,8 @@ export class Person {
     const { random } = this.world
     const changed = {
       ...container,
-      ...{ location: random.whole(1, 2), amount: random.whole(1, 9) * 30 },
+      location: random.whole(1, 2),
+      amount: random.whole(1, 9) * 30,
       movedAt: this.newText(),
     }
     const { id } = container
@@ -245,9 +258,21 @@ export class Person {
   private newMilk() {
     const { random } = this.world
     return {
-      ...{ id: random.uuid(), trackingMethod: 2, trackAt: this.recentTime(), location: 1, tray: 1 },
-      ...{ containerType: 1, number: random.whole(1, 99), amount: 0, unit: 'ml', createdFrom: '' },
-      ...{ isConsumed: false, consumedBy: '', consumedAt: '', isExpired: false, expireAt: '' },
+      id: random.uuid(),
+      trackingMethod: 2,
+      trackAt: this.recentTime(),
+      location: 1,
+      tray: 1,
+      containerType: 1,
+      number: random.whole(1, 99),
+      amount: 0,
+      unit: 'ml',
+      createdFrom: '',
+      isConsumed: false,
+      consumedBy: '',
+      consumedAt: '',
+      isExpired: false,
+      expireAt: '',
       movedAt: '',
     }
   }
