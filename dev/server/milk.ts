@@ -5,8 +5,9 @@ import type { MilkInventoryUpload, PumpRecord } from '#/services/server/records'
 import { interfaceUrls as urls } from './config'
 import { ownersFor } from './family'
 import { confirmed, isBy, newestFirst, page, taken, wasIn } from './replies'
-import { Refusal, type Routes } from './router'
+import { type Call, Refusal, type Routes } from './router'
 import { batch, shape } from './shapes'
+import type { MilkContainer } from './tables'
 
 const isContainer = shape<MilkInventoryUpload>({
   id: 'string',
@@ -45,6 +46,12 @@ const unseen: Omit<MilkInventoryUpload, 'id'> = {
 }
 const isPump = shape<PumpRecord>({ pumpId: 'string', name: 'string' })
 
+/** New milk is for the baby that the account has selected. */
+function newMilkOf({ store, account }: Call): Pick<MilkContainer, 'memberId' | 'familyId'> {
+  const selected = store.get('babies', account.mother.currentBabyClientId ?? '')
+  return { memberId: account.id, familyId: selected?.memberId ?? account.id }
+}
+
 export const milkRoutes: Routes = {
   [`GET ${urls.virtualFreezer}`]: ({ store, account, query }) => {
     const owners = ownersFor(store, account)
@@ -55,16 +62,15 @@ export const milkRoutes: Routes = {
     return page(containers.sort(newestFirst), query)
   },
 
-  /** New milk is for the baby that the account has selected. */
-  'POST rest/virtualFreezer': ({ store, account, body }) => {
+  'POST rest/virtualFreezer': (call) => {
+    const { store, account, body } = call
     const containers = batch(body, 'milkInventories', isContainer)
     const owners = ownersFor(store, account)
-    const selected = store.get('babies', account.mother.currentBabyClientId ?? '')
     const accepted = containers.filter((container) => {
       const known = store.get('milkContainers', container.id)
-      const familyId = known?.familyId ?? selected?.memberId ?? account.id
+      const { memberId, familyId } = known ?? newMilkOf(call)
       if (!owners.includes(familyId)) return false
-      const { memberId = account.id, deletedAt } = known ?? {}
+      const { deletedAt } = known ?? {}
       store.put('milkContainers', { ...container, memberId, familyId, deletedAt })
       return true
     })
@@ -75,13 +81,13 @@ export const milkRoutes: Routes = {
   },
 
   /** Also remembers an id that it never saw: an entry may bring it later. */
-  [`DELETE ${urls.virtualFreezer}/inventoryId/{id}`]: ({ store, account }, id) => {
+  [`DELETE ${urls.virtualFreezer}/inventoryId/{id}`]: (call, id) => {
+    const { store, account } = call
     const container = store.get('milkContainers', id)
+    if (!container) {
+      store.put('milkContainers', { ...unseen, ...newMilkOf(call), id, deletedAt: now() })
+    }
     if (!container || !ownersFor(store, account).includes(container.familyId)) {
-      if (!container) {
-        const ofAccount = { memberId: account.id, familyId: account.id }
-        store.put('milkContainers', { ...unseen, ...ofAccount, id, deletedAt: now() })
-      }
       throw new Refusal(404, 'There is no such container.')
     }
     store.put('milkContainers', { ...container, deletedAt: now() })

@@ -186,7 +186,12 @@ export class Person {
       entry.id,
       record,
       () => app.saveEntry(record, isEdit, content && `data:image/jpeg;base64,${content}`),
-      () => content && this.photos.set(picture, content),
+      () => {
+        // A photo that was taken off again need not reach the server, even if somebody else's edit
+        // names it once more.
+        if (entry.picture !== picture) this.photos.delete(entry.picture ?? '')
+        if (content) this.photos.set(picture, content)
+      },
     )
   }
 
