@@ -4,7 +4,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { type PropsWithChildren } from 'react'
 import { Provider } from 'react-redux'
 
-import { type TrackingUpload } from '#/services/server/records'
+import { type TrackingUpload } from '#/state/serverRecords'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 

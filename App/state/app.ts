@@ -1,5 +1,5 @@
 /** App-wide flags: what the app shows and how it behaves. */
-import { type ResponseBody } from '#/services/server/records'
+import { type ResponseBody } from './serverRecords'
 
 import { type ErrorAnswer, outcomeFlags } from './requests'
 import { type RootState } from './rootState'

@@ -1,5 +1,5 @@
 /** The server's configuration document: every address and every market setting is read from here. */
-import { type ServerConfig } from '#/services/server/records'
+import { type ServerConfig } from './serverRecords'
 
 import { type RootState } from './rootState'
 import { createSliceReducer, declareActions, takes } from './slice'

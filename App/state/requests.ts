@@ -1,5 +1,5 @@
 /** What the slices share about server requests: their outcome flags and the tests of an answer. */
-import { type ResponseBody } from '#/services/server/records'
+import { type ResponseBody } from './serverRecords'
 
 /** What a failed request may know of its reason: the server's refusal, or a code of the app's own. */
 export interface ErrorAnswer {

@@ -1,8 +1,2 @@
-export { EntryScreen } from './EntryScreen'
 export { NappyTrackingScreen } from './nappy/NappyTrackingScreen'
-export { NoteField } from './NoteField'
-export { returnToTab } from './returnToTab'
-export { useEntryPicture } from './save/useEntryPicture'
-export { useEntrySave } from './save/useEntrySave'
 export { TrackingScreen } from './hub/TrackingScreen'
-export { useShortcutTaken } from './useShortcutTaken'

@@ -8,7 +8,7 @@ import type {
   MarketSelection,
   OptInRequest,
   ProfileUpdate,
-} from '#/services/server/records'
+} from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
 import { done } from './replies'

@@ -1,6 +1,6 @@
 /** The babies that an account sees: its own and those of the families it has joined. */
 import { now } from '#/platform/clock'
-import type { BabyUpload } from '#/services/server/records'
+import type { BabyUpload } from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
 import { babiesFor, leaveFamily, ownersFor } from './family'

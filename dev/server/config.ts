@@ -4,7 +4,7 @@ import type {
   MarketConfig,
   ProductLinks,
   ServerConfig,
-} from '#/services/server/records'
+} from '#/state/serverRecords'
 
 import { type OpenRoutes } from './router'
 

@@ -6,7 +6,7 @@ import type {
   CaregiverActivationRequest,
   CaregiverFamilyReply,
   CaregiverUpsert,
-} from '#/services/server/records'
+} from '#/state/serverRecords'
 import type { CaregiverSchema } from '#/storage/records'
 
 import { completeProfile } from './accounts'

@@ -1,6 +1,6 @@
 /** Stored milk and registered pumps. */
 import { now } from '#/platform/clock'
-import type { MilkInventoryUpload, PumpRecord } from '#/services/server/records'
+import type { MilkInventoryUpload, PumpRecord } from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
 import { ownersFor } from './family'

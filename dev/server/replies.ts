@@ -1,5 +1,5 @@
 /** The forms that many replies share. */
-import type { ListPage, ResponseBody } from '#/services/server/records'
+import type { ListPage, ResponseBody } from '#/state/serverRecords'
 
 export const done: ResponseBody = { code: '00' }
 

@@ -5,7 +5,7 @@
  */
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
-import type { ResponseBody } from '#/services/server/records'
+import type { ResponseBody } from '#/state/serverRecords'
 
 import type { Faults } from './faults'
 import type { Identity } from './identity'

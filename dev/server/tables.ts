@@ -8,7 +8,7 @@ import type {
   ProfileUpdate,
   PumpRecord,
   TrackingUpload,
-} from '#/services/server/records'
+} from '#/state/serverRecords'
 import type { CaregiverSchema } from '#/storage/records'
 
 /** A deleted record stays, so that its deletion can be told to others and no late upload revives it. */

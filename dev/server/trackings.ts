@@ -5,7 +5,7 @@ import type {
   HashBatch,
   TrackingIdsRequest,
   TrackingUpload,
-} from '#/services/server/records'
+} from '#/state/serverRecords'
 
 import { keepSubmission } from './accounts'
 import { interfaceUrls as urls } from './config'

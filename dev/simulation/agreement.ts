@@ -1,5 +1,5 @@
 /** Whether two phones and the server have the same records in the end, and the right ones. */
-import { type TrackingUpload } from '#/services/server/records'
+import { type TrackingUpload } from '#/state/serverRecords'
 
 import { type Phone, type World } from './phone'
 import { type RecordType, type Stories, type Story, toVersion } from './story'

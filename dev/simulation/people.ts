@@ -1,5 +1,5 @@
 /** A mother and her caregiver, who do at random what people do with the app. */
-import { type TrackingUpload } from '#/services/server/records'
+import { type TrackingUpload } from '#/state/serverRecords'
 import { type Tracking, type VirtualFreezerSchema } from '#/storage/records'
 
 import { localTime } from '../server/times'

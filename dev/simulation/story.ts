@@ -1,5 +1,5 @@
 /** What the people of a simulated family did with each of their records, and what may come of it. */
-import { type TrackingUpload } from '#/services/server/records'
+import { type TrackingUpload } from '#/state/serverRecords'
 import {
   type AddBaby,
   type MotherProfileSchema,

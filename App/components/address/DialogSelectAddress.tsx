@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { Dialog, type DialogProps } from '#/components/dialog'
 import { RadioGroup } from '#/components/radioGroup'
-import { type AddressCheckReply } from '#/services/server/records'
+import { type AddressCheckReply } from '#/state/serverRecords'
 
 import { type AddressOption, addressOptions } from './addressOptions'
 

@@ -1,5 +1,5 @@
 import { t } from '#/i18n'
-import { type AddressCheckReply, type CheckedAddress } from '#/services/server/records'
+import { type AddressCheckReply, type CheckedAddress } from '#/state/serverRecords'
 
 /** One of the two forms of an address. "1" is the one that the address service suggests. */
 export interface AddressOption {

@@ -3,7 +3,7 @@ import { Image } from 'expo-image'
 
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
-import { type ArticleSummary } from '#/services/server/records'
+import { type ArticleSummary } from '#/state/serverRecords'
 import { Colors, Fonts, verticalScale } from '#/shell/theme'
 
 interface Props {

@@ -3,7 +3,7 @@ import { useStore } from 'react-redux'
 
 import { now } from '#/platform/clock'
 import { useRequest } from '#/services/requests'
-import { type ArticleSummary, type ListPage } from '#/services/server/records'
+import { type ArticleSummary, type ListPage } from '#/state/serverRecords'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 import { changeStoredList, readStoredList } from '#/storage/storedList'

@@ -6,7 +6,7 @@ import { type Store } from '@reduxjs/toolkit'
 import * as v from 'valibot'
 
 import { keepProfile } from '#/services/profile'
-import { type CaregiverFamilyReply } from '#/services/server/records'
+import { type CaregiverFamilyReply } from '#/state/serverRecords'
 import { caregivers } from '#/services/server/replies'
 import { type RootState } from '#/state/rootState'
 import { saveAllCaregiver, saveOwnerFamilyData, saveOwnerProfile } from '#/storage/family'

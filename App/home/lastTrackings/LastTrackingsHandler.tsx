@@ -21,10 +21,10 @@ import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
-import { authorBadge, isEditable, type Viewer } from './authorship'
+import { authorBadge, isEditable, type Viewer } from '#/shell/authorship'
 import { entrySummary, kindName, kindOf } from './entrySummary'
 import { followLatestEntries } from './followLatestEntries'
-import { editScreenRedirection } from './openEntry'
+import { editScreenRedirection } from '#/shell/navigation/openEntry'
 
 /** The three newest entries about the baby in view and its mother. */
 export function LastTrackingsHandler({ now }: { now: number }) {

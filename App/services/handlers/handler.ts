@@ -15,7 +15,7 @@ import { type CallOptions, send } from '../server/calls'
 import { type GoodReply, type ServerReply } from '../server/client'
 import { type Endpoint } from '../server/endpoints'
 import { type Outcome, unanswered } from '../server/outcomes'
-import { type ResponseBody } from '../server/records'
+import { type ResponseBody } from '#/state/serverRecords'
 
 export interface Ending<Answer> {
   actions: Action[]

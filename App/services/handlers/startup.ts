@@ -9,7 +9,7 @@ import { RemoteConfigActions } from '#/state/remoteConfig'
 import { send } from '../server/calls'
 import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
-import { type ServerConfig } from '../server/records'
+import { type ServerConfig } from '#/state/serverRecords'
 
 import { failed, type HandlerTable, succeeded } from './handler'
 

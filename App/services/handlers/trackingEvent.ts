@@ -2,7 +2,7 @@
 import { type AnalyticsParameters } from '#/platform/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
 
-import { type TrackingExtraData, type TrackingUpload } from '../server/records'
+import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
 
 const nameOf: Readonly<Record<number, string>> = {
   [GlobalConstants.TRACKING_TYPE_BREASTFEEDING]: Constants.SAVE_BREASTFEEDING_TRACKING,

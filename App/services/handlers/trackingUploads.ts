@@ -10,7 +10,11 @@ import { isAccepted } from '#/state/requests'
 
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
-import { type ResponseBody, type TrackingBatch, type TrackingExtraData } from '../server/records'
+import {
+  type ResponseBody,
+  type TrackingBatch,
+  type TrackingExtraData,
+} from '#/state/serverRecords'
 
 import { failed, type HandlerTable, namesARecord, request, succeeded } from './handler'
 import { motherTrackingEvent, trackingEvent } from './trackingEvent'

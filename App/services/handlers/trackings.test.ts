@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 
 import { analyticsLog } from '#/platform/analytics/index.web'
-import { type TrackingExtraData, type TrackingUpload } from '#/services/server/records'
+import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
 import { HomeActions } from '#/state/home'
 import { readRecords } from '#/storage/reads'
 import { saveLocal } from '#/storage/writes'

@@ -7,7 +7,7 @@ import { firstSuccessId, isAccepted } from '#/state/requests'
 import { send } from '../server/calls'
 import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
-import { type ImageFile, type MultiDeleteResult } from '../server/records'
+import { type ImageFile, type MultiDeleteResult } from '#/state/serverRecords'
 import { forgetPicture, keepPicture } from '../sync/pictures'
 import { receiveDeletions, receiveEntries } from '../sync/receivedEntries'
 

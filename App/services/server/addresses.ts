@@ -2,7 +2,7 @@
  * Addresses of requests: the server's templates filled with values. A value can never change which
  * endpoint is asked, whatever characters it holds.
  */
-import { type InterfaceUrlKey, type ServerConfig } from './records'
+import { type InterfaceUrlKey, type ServerConfig } from '#/state/serverRecords'
 
 /** The request can't be addressed: the configuration hasn't arrived, or a value is no path piece. */
 export class AddressError extends Error {}

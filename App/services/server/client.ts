@@ -7,7 +7,7 @@ import { beginUpload } from '#/storage/underway'
 
 import { withoutPersonalData } from './addresses'
 import { type Endpoint } from './endpoints'
-import { type ResponseBody, type ServerConfig } from './records'
+import { type ResponseBody, type ServerConfig } from '#/state/serverRecords'
 import { responseBody } from './replies'
 
 /** Milliseconds. A caller that watches the time itself switches this limit off with 0. */

@@ -34,7 +34,7 @@ import {
   type SignUpRequest,
   type TrackingBatch,
   type TrackingIdsRequest,
-} from './records'
+} from '#/state/serverRecords'
 import * as replies from './replies'
 import { type ReplySchema } from './replies'
 

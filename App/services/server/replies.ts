@@ -43,7 +43,7 @@ import {
   type ServerConfig,
   type TimeSlicesReply,
   type TutorialScene,
-} from './records'
+} from '#/state/serverRecords'
 
 export type ReplySchema<Body> = v.GenericSchema<unknown, Body>
 

@@ -5,7 +5,7 @@ import { saveCurrentBaby } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
 
-import { type ProfileReply } from '../server/records'
+import { type ProfileReply } from '#/state/serverRecords'
 
 const key = 'pending_baby'
 

@@ -3,7 +3,7 @@ import { now } from '#/platform/clock'
 import { isBeingUploaded, watchChanges } from '#/storage/underway'
 
 import { type Outcome } from '../requests'
-import { type ResponseBody } from '../server/records'
+import { type ResponseBody } from '#/state/serverRecords'
 
 /** Nothing is heard of the server: whatever is left waits for a later pass. */
 export class NoAnswer extends Error {}

@@ -13,7 +13,7 @@ import { watchChanges } from '#/storage/underway'
 import { deleteRecords, mergeFromServer } from '#/storage/writes'
 
 import { type Outcome, sendInBackground } from '../requests'
-import { type ListPage } from '../server/records'
+import { type ListPage } from '#/state/serverRecords'
 
 import { always, type Days, isWholeDue, recentDays } from './window'
 

@@ -9,7 +9,7 @@ import { readRecords } from '#/storage/reads'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 import { saveLocal } from '#/storage/writes'
 
-import { type ImageFile } from '../server/records'
+import { type ImageFile } from '#/state/serverRecords'
 
 export interface PendingPicture {
   readonly of: 'entry' | 'baby'

@@ -7,7 +7,7 @@ import { type StoredChanges, type Tracking } from '#/storage/records'
 import { watchChanges } from '#/storage/underway'
 import { mergeFromServer, removeForGood } from '#/storage/writes'
 
-import { type ListPage } from '../server/records'
+import { type ListPage } from '#/state/serverRecords'
 
 import { withoutNotes } from './uploads'
 

@@ -13,7 +13,7 @@ import {
   type MilkInventoryUpload,
   type ProfileUpdate,
   type TrackingUpload,
-} from '../server/records'
+} from '#/state/serverRecords'
 
 /** Left out means not given. */
 export function toBabyUpload(baby: AddBaby): BabyUpload {

@@ -1,5 +1,5 @@
 /** What the markets of the server's configuration offer. The list is missing until it has arrived. */
-import { type MarketConfig, type MarketShopEntry } from '#/services/server/records'
+import { type MarketConfig, type MarketShopEntry } from '#/state/serverRecords'
 import { GlobalConstants } from '#/shell/constants'
 
 import { locale as deviceTag } from './region'

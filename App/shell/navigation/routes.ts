@@ -7,7 +7,7 @@ import { type NavigatorScreenParams } from '@react-navigation/native'
 
 import { type ScannedDevice } from '#/platform/bluetooth'
 import { type PressedNotification } from '#/platform/notifications'
-import { type ArticleId, type PumpRecord } from '#/services/server/records'
+import { type ArticleId, type PumpRecord } from '#/state/serverRecords'
 import {
   type AddBaby,
   type CaregiverSchema,

@@ -1,4 +1,4 @@
-import { type PumpRecord } from '#/services/server/records'
+import { type PumpRecord } from '#/state/serverRecords'
 import { GetterSetter } from '#/state/processValues'
 import { type PairedPumpEntry } from '#/state/home/pumpLink'
 

@@ -1,6 +1,6 @@
 /** The tutorial videos of a pump, kept on the phone: a folder for each chapter, two files for each scene. */
 import { files, isPlainName, pathIn } from '#/platform/files'
-import { type TutorialScene } from '#/services/server/records'
+import { type TutorialScene } from '#/state/serverRecords'
 
 export interface PumpTutorialItem extends TutorialScene {
   /** The video is on the phone. */

@@ -12,7 +12,7 @@ import { notifications } from '#/platform/notifications'
 import { createNotificationChannel } from '#/shell/notifications'
 import { loadFonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
-import { rootStore } from '#/state/rootStore'
+import { rootStore } from './rootStore'
 
 import { logNotificationEvent } from './backgroundNotifications'
 import { ErrorBoundary } from './ErrorBoundary'

@@ -6,7 +6,7 @@ import {
   type ListPage,
   type PromoBannerReply,
   type ResponseBody,
-} from '#/services/server/records'
+} from '../serverRecords'
 
 import { outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'

@@ -1,5 +1,5 @@
 /** The account's babies, the one in view, and the time slices of its journey. */
-import { type BabiesReply } from '#/services/server/records'
+import { type BabiesReply } from '../serverRecords'
 import { type AddBaby, type Timeline } from '#/storage/records'
 
 import { outcomeFlags } from '../requests'

@@ -1,5 +1,5 @@
 /** The deletion of care entries on the server. */
-import { type MultiDeleteResult, type ResponseBody } from '#/services/server/records'
+import { type MultiDeleteResult, type ResponseBody } from '../serverRecords'
 
 import { type ErrorAnswer, firstSuccessId, hasItems, outcomeFlags } from '../requests'
 import { handlersFor, takes } from '../slice'

@@ -1,9 +1,5 @@
 /** What the user tells the maker about the app, and what the maker tells about its new version. */
-import {
-  type FeedbackRequest,
-  type ReleaseNote,
-  type ResponseBody,
-} from '#/services/server/records'
+import { type FeedbackRequest, type ReleaseNote, type ResponseBody } from '../serverRecords'
 
 import { type ErrorAnswer, outcomeFlags } from '../requests'
 import { handlersFor, takes } from '../slice'

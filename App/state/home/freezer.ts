@@ -4,7 +4,7 @@ import {
   type MilkInventoryBatch,
   type MilkInventoryUpload,
   type ResponseBody,
-} from '#/services/server/records'
+} from '../serverRecords'
 
 import { type AnswerOrNone, type ErrorAnswer, hasItems, outcomeFlags } from '../requests'
 import { handlersFor, takes } from '../slice'

@@ -1,4 +1,4 @@
-import { type MilkInventoryBatch, type Questionnaire } from '#/services/server/records'
+import { type MilkInventoryBatch, type Questionnaire } from '../serverRecords'
 
 import { HomeActions as home, homeReducer, type HomeSliceState, HomeTypes } from '.'
 

@@ -1,10 +1,5 @@
 /** The pictures of care entries: their upload, and the pages of the album. */
-import {
-  type ImageFile,
-  type ListPage,
-  type PageMeta,
-  type ResponseBody,
-} from '#/services/server/records'
+import { type ImageFile, type ListPage, type PageMeta, type ResponseBody } from '../serverRecords'
 import { type Tracking } from '#/storage/records'
 
 import { type ErrorAnswer, hasItems, outcomeFlags } from '../requests'

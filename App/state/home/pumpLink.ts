@@ -1,5 +1,5 @@
 /** The live state of the linked pump, which the pump link publishes, and what the screens ask of the link. */
-import { type ImageFile, type PumpRecord } from '#/services/server/records'
+import { type ImageFile, type PumpRecord } from '../serverRecords'
 import { type StatusFlags } from '#/storage/records'
 
 import { handlersFor, takes } from '../slice'

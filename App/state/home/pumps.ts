@@ -1,5 +1,5 @@
 /** The account's registered pumps, and the tutorials of a pump model. */
-import { type PumpBatch, type PumpRecord, type TutorialScene } from '#/services/server/records'
+import { type PumpBatch, type PumpRecord, type TutorialScene } from '../serverRecords'
 
 import { type AnswerOrNone, outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'

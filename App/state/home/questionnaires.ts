@@ -5,7 +5,7 @@ import {
   type Questionnaire,
   type QuestionnaireAnswer,
   type ResponseBody,
-} from '#/services/server/records'
+} from '../serverRecords'
 
 import {
   type AnswerOrNone,

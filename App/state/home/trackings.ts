@@ -5,7 +5,7 @@ import {
   type ResponseBody,
   type TrackingBatch,
   type TrackingExtraData,
-} from '#/services/server/records'
+} from '../serverRecords'
 import { type Tracking } from '#/storage/records'
 
 import { type ErrorAnswer, hasItems, isAccepted, outcomeFlags } from '../requests'

@@ -5,7 +5,7 @@ import {
   type ProfileUpdate,
   type PumpQuestionAnswer,
   type ResponseBody,
-} from '#/services/server/records'
+} from '../serverRecords'
 import { GlobalConstants, type UserRole } from '#/shell/constants'
 import { type AddBaby } from '#/storage/records'
 

@@ -1,10 +1,5 @@
 /** Outcomes of the requests about the user's babies. */
-import {
-  type BabyBatch,
-  type BabySync,
-  type ImageFile,
-  type ResponseBody,
-} from '#/services/server/records'
+import { type BabyBatch, type BabySync, type ImageFile, type ResponseBody } from '../serverRecords'
 
 import { type ErrorAnswer, firstSuccessId, isAccepted, isRefused, outcomeFlags } from '../requests'
 import { handlersFor, takes } from '../slice'

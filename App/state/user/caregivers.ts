@@ -7,7 +7,7 @@ import {
   type CaregiverUpsert,
   type ImageFile,
   type ResponseBody,
-} from '#/services/server/records'
+} from '../serverRecords'
 
 import { type AnswerOrNone, type ErrorAnswer, isAccepted, outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'

@@ -4,7 +4,7 @@ import {
   type AddressCheckRequest,
   type OptInRequest,
   type ResponseBody,
-} from '#/services/server/records'
+} from '../serverRecords'
 
 import { type ErrorAnswer, hasItems, isRefused, outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'

@@ -17,8 +17,8 @@ import { useAppNavigation } from '#/shell/navigation'
 import { Fonts, Metrics, verticalScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 
-import { returnToTab } from '../returnToTab'
-import { useShortcutTaken } from '../useShortcutTaken'
+import { returnToTab } from '#/components/entry/returnToTab'
+import { useShortcutTaken } from '#/components/entry/useShortcutTaken'
 
 import { breastfeedingOf, type Sides } from './breastfeeding'
 import { BreastfeedingShortcuts } from './BreastfeedingShortcuts'

@@ -1,7 +1,7 @@
 import { type ParametersOf, type RouteName, useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
-import { findBaby } from '../findBaby'
+import { findBaby } from '#/services/entries/findBaby'
 
 /** Opens screens that are about a baby. Without one they give way to the screen that adds it. */
 export function useBabyNavigation() {

@@ -1,5 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
+import {
+  EntryScreen,
+  NoteField,
+  useEntryPicture,
+  useEntrySave,
+  useShortcutTaken,
+} from '#/components/entry'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
@@ -11,12 +18,6 @@ import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
-
-import { EntryScreen } from '../EntryScreen'
-import { NoteField } from '../NoteField'
-import { useEntryPicture } from '../save/useEntryPicture'
-import { useEntrySave } from '../save/useEntrySave'
-import { useShortcutTaken } from '../useShortcutTaken'
 
 import { KindRow } from './KindRow'
 import { batchTypes, kindOf } from './kinds'

@@ -7,7 +7,7 @@ import type {
   QuestionnaireAnswer,
   ReleaseNote,
   TimeSlicesReply,
-} from '#/services/server/records'
+} from '#/state/serverRecords'
 
 import { keepSubmission } from '../accounts'
 import { interfaceUrls as urls } from '../config'

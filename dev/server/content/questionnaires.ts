@@ -2,7 +2,7 @@
 import arabic from '#/i18n/texts/ar.json'
 import german from '#/i18n/texts/de.json'
 import english from '#/i18n/texts/en.json'
-import type { Questionnaire } from '#/services/server/records'
+import type { Questionnaire } from '#/state/serverRecords'
 
 import { type Language, languages } from './articles'
 

@@ -12,7 +12,7 @@ import { type Moment } from '#/shell/dates'
 import { moderateScale } from '#/shell/theme'
 
 import { returnToTab } from './returnToTab'
-import { type useEntrySave } from './save/useEntrySave'
+import { type useEntrySave } from './useEntrySave'
 
 interface Props {
   title: string

@@ -7,18 +7,26 @@ import { type Store } from '@reduxjs/toolkit'
 
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
+import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
-import { type TrackingExtraData, type TrackingUpload } from '#/services/server/records'
+import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { createTrackedItem } from '#/storage/trackings'
 
-import { findBaby } from '../findBaby'
-
+import { findBaby } from './findBaby'
 import { withPatience } from './patience'
-import { type EntryPicture } from './useEntryPicture'
+
+/** The picture that an entry is saved with. */
+export interface EntryPicture {
+  /** What the entry names it by, "" without a picture. */
+  readonly id: string
+  /** Settles once a newly chosen one waits for its upload, which follows that of its entry. */
+  readonly isKept?: Promise<unknown>
+  readonly file?: PickedPicture
+}
 
 /** What the user entered. Unless it names another one, the entry is about the selected baby. */
 export type EntryValues = Omit<TrackingUpload, 'id' | 'trackAt' | 'picture'> & {

@@ -1,8 +1,8 @@
 import { root } from '#/services/root'
 
-import { createAppStore } from './createAppStore'
-import { restorable } from './persistence/restore'
-import { reducers } from './reducers'
+import { createAppStore } from '#/state/createAppStore'
+import { restorable } from '#/state/persistence/restore'
+import { reducers } from '#/state/reducers'
 
 export { reducers }
 

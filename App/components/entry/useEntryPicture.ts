@@ -3,17 +3,9 @@ import { useEffect, useState } from 'react'
 import { type NoPicture } from '#/components/trackingPicture'
 import { files } from '#/platform/files'
 import { type PickedPicture } from '#/platform/photoPicker'
+import { type EntryPicture } from '#/services/entries/saveEntry'
 import { keepPicture } from '#/services/sync/pictures'
 import { uuidV4 } from '#/shell/values'
-
-/** The picture that an entry is saved with. */
-export interface EntryPicture {
-  /** What the entry names it by, "" without a picture. */
-  readonly id: string
-  /** Settles once a newly chosen one waits for its upload, which follows that of its entry. */
-  readonly isKept?: Promise<unknown>
-  readonly file?: PickedPicture
-}
 
 /**
  * For the picture slot of an entry: `<TrackingPicture onPicChange={choose} />`. `storedId` is the

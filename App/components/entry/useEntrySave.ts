@@ -8,9 +8,9 @@ import { uuidV4 } from '#/shell/values'
 import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
-import { returnToTab } from '../returnToTab'
+import { returnToTab } from './returnToTab'
 
-import { type EntryValues, saveEntry, type SaveOptions } from './saveEntry'
+import { type EntryValues, saveEntry, type SaveOptions } from '#/services/entries/saveEntry'
 
 interface Options {
   /** The entry that is changed; without it, a new one is made. */

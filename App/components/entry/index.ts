@@ -1,0 +1,6 @@
+export { EntryScreen } from './EntryScreen'
+export { NoteField } from './NoteField'
+export { returnToTab } from './returnToTab'
+export { useEntryPicture } from './useEntryPicture'
+export { useEntrySave } from './useEntrySave'
+export { useShortcutTaken } from './useShortcutTaken'
