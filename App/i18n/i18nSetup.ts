@@ -8,8 +8,8 @@ import { deviceLocale } from '#/platform/locale'
 import { isAndroid } from '#/platform/os'
 import { devicePreferences } from '#/platform/preferences'
 import { restartApp } from '#/platform/restart'
-import { GlobalConstants } from '#/shell/constants'
 
+import { preferenceKeys } from './preferenceKeys'
 import { currentLocale, setCurrentLocale } from './translator'
 
 /** "no" and "nb" both stand for Norwegian. */
@@ -24,7 +24,7 @@ const {
   SELECTED_LANGUAGE_LOCALE: chosenKey,
   APP_VISIBILITY_CHANGED_AT_THE_TIME_OF_SIGNUP_LOGIN: adoptedKey,
   DEVICE_LAN_AT_THE_TIME_WHEN_CHAG_FROM_APP: phoneThenKey,
-} = GlobalConstants
+} = preferenceKeys
 
 const triedDirectionKey = 'layout_direction_tried'
 

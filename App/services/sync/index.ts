@@ -1,4 +1,3 @@
-export { AppStateHandler } from './AppStateHandler'
 export { downloadFromServer } from './download'
 export { startOutbox } from './outbox'
 export { keepPicture } from './pictures'

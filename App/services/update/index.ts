@@ -1,1 +1,2 @@
-export { RemoteConfig } from './RemoteConfig'
+export { findRequiredUpdate, type Update } from './requiredUpdate'
+export { gotoStorePage } from './storePage'

@@ -1,9 +1,12 @@
-import { markets, userRoles } from './account'
+import { preferenceKeys } from '#/i18n/preferenceKeys'
+import { userRoles } from '#/state/user/roles'
+
+import { markets } from './markets'
 import { badges } from './badges'
 import { menuEntries } from './menuEntries'
 import { permissionStates } from './permissions'
 import { pumpIdentifiers } from './pumpIdentifiers'
-import { preferenceKeys, storageKeys } from './storageKeys'
+import { storageKeys } from './storageKeys'
 import { sessionKinds, trackingTypes } from './trackingKinds'
 import { unitNames } from './units'
 

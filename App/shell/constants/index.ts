@@ -1,4 +1,4 @@
-export { type UserRole } from './account'
+export { type UserRole } from '#/state/user/roles'
 export { Constants, type TrackingMode } from './constants'
 export { GlobalConstants } from './globalConstants'
 export { type PermissionState } from './permissions'

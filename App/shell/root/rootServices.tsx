@@ -7,13 +7,13 @@
  * notice; WidgetDataHandler before AppStateHandler; WatchDataHandler and WidgetActions (signed in) last.
  */
 import { ServerNotRespondView } from '#/components/serverNotRespond'
-import { OfflineComponent } from '#/services/offline'
-import { AppStateHandler } from '#/services/sync'
-import { RemoteConfig } from '#/services/update'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
+import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
+import { OfflineComponent } from './OfflineComponent'
+import { RemoteConfig } from './RemoteConfig'
 import { StorageNoticeDialogs } from './StorageNoticeDialogs'
 import { useVoiceRefusal } from './useVoiceRefusal'
 

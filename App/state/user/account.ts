@@ -6,13 +6,13 @@ import {
   type PumpQuestionAnswer,
   type ResponseBody,
 } from '../serverRecords'
-import { GlobalConstants, type UserRole } from '#/shell/constants'
 import { type AddBaby } from '#/storage/records'
 
 import { type ErrorAnswer, isAccepted, outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'
 
 import { errorText } from './errorText'
+import { type UserRole, userRoles } from './roles'
 
 export interface AccountState {
   /** The profile as the server sent it; empty after sign-out. */
@@ -122,11 +122,11 @@ function contentLocale({ mother }: ProfileReply): string {
 /** Nothing can be said before both the profile and the babies are known. */
 function roleAmong(babies?: AddBaby[], memberId?: string | null): UserRole | undefined {
   if (!babies) return undefined
-  if (babies.length === 0) return GlobalConstants.NONE
+  if (babies.length === 0) return userRoles.NONE
   if (!memberId) return undefined
   const own = babies.filter((baby) => baby.memberId === memberId).length
-  if (own === 0) return GlobalConstants.CAREGIVER
-  return own === babies.length ? GlobalConstants.MOTHER : GlobalConstants.MOTHER_AND_CAREGIVER
+  if (own === 0) return userRoles.CAREGIVER
+  return own === babies.length ? userRoles.MOTHER : userRoles.MOTHER_AND_CAREGIVER
 }
 
 export const accountHandlers = handlersFor<AccountState>()(accountActions, {

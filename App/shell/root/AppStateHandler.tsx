@@ -7,16 +7,14 @@ import { LoadingSpinner } from '#/components/button'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { network } from '#/platform/network'
+import { sendRequest } from '#/services/requests'
+import { startOutbox } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { type RootState } from '#/state/rootState'
 import { StartupActions } from '#/state/startup'
 import { UserActions } from '#/state/user'
 import { openRealmDb } from '#/storage/database'
-
-import { sendRequest } from '../requests'
-
-import { startOutbox } from './outbox'
 
 /** Milliseconds away after which the profile is loaded again. */
 const longAbsence = 300_000

@@ -1,11 +1,3 @@
-/** Codes by which the server knows a market. */
-export const markets = {
-  US_MARKET: 'LINC_B2C',
-  CANADA_MARKET: 'LCAN_B2C',
-  MEXICO_MARKET: 'INT_B2C',
-  INT_MARKET: 'INT_B2C',
-} as const
-
 /** What the user and her family may see. */
 export const userRoles = {
   MOTHER: 'MOTHER',

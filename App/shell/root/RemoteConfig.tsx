@@ -6,14 +6,12 @@ import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
+import { findRequiredUpdate, gotoStorePage, type Update } from '#/services/update'
 import { GlobalConstants } from '#/shell/constants'
 import { diffInDays, formatDate } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { Colors } from '#/shell/theme'
 import { type RootState } from '#/state/rootState'
-
-import { findRequiredUpdate, type Update } from './requiredUpdate'
-import { gotoStorePage } from './storePage'
 
 /** Days for which an offer stays away that the user has put off. */
 const daysOff = 7

@@ -1,1 +1,0 @@
-export { OfflineComponent } from './OfflineComponent'
