@@ -9,6 +9,7 @@
 import { type Browser, expect as baseExpect, type Page, test as base } from '@playwright/test'
 
 import { type LocalServer, startServer } from '../dev/server/server'
+import { type TemperName } from '../dev/server/temper'
 
 export type { Page }
 
@@ -16,6 +17,8 @@ export type { Page }
 export const expect = baseExpect.configure({ timeout: 45_000 })
 
 interface Fixtures {
+  /** Chosen with `test.use({ temper: 'bare' })`. */
+  temper: TemperName
   server: LocalServer
   /** A browser with nothing stored, on the start screen, or signed in with the account of that name. */
   openPhone: (account?: string) => Promise<Page>
@@ -39,11 +42,14 @@ export async function newPhone(browser: Browser, address: string): Promise<Page>
 }
 
 export const test = base.extend<Fixtures>({
-  server: async ({ browserName: _ }, provide, testInfo) => {
+  temper: ['helpful', { option: true }],
+
+  server: async ({ temper }, provide, testInfo) => {
     const server = await startServer({
       appFolder: process.env.APP_FOLDER ?? 'dist/web',
       dataFile: testInfo.outputPath('records.jsonl'),
       sampleDays: 14,
+      temper,
     })
     await provide(server)
     await server.close()

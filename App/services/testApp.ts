@@ -10,12 +10,12 @@ import { createAppStore } from '#/state/createAppStore'
 import { reducers } from '#/state/reducers'
 import { type RootState } from '#/state/rootState'
 
-import { startServer } from '../../dev/server/server'
+import { type ServerOptions, startServer } from '../../dev/server/server'
 import { sendRequest } from './requests'
 import { root } from './root'
 
-export async function startTestApp() {
-  const server = await startServer({ sampleDays: 2, appFolder: 'dev/server' })
+export async function startTestApp(options: Pick<ServerOptions, 'temper' | 'sampleDays'> = {}) {
+  const server = await startServer({ sampleDays: 2, appFolder: 'dev/server', ...options })
   openPageOf(server.address)
   const { store, running } = createAppStore(reducers, root)
   const sent = jest.spyOn(http, 'send')

@@ -131,8 +131,9 @@ export const accountRoutes: Routes = {
     return done
   },
 
-  [`POST ${urls.pumpQuestion}`]: (call) => keepSubmission(call, 'pumpQuestion'),
-  [`POST ${urls.feedback}`]: (call) => keepSubmission(call, 'feedback'),
+  [`POST ${urls.pumpQuestion}`]: (call) =>
+    call.temper.anySuccess(keepSubmission(call, 'pumpQuestion')),
+  [`POST ${urls.feedback}`]: (call) => call.temper.anySuccess(keepSubmission(call, 'feedback')),
 }
 
 export const signUpRoutes: OpenRoutes = {

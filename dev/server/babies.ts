@@ -4,7 +4,7 @@ import type { BabyUpload } from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
 import { babiesFor, leaveFamily, ownersFor } from './family'
-import { storePicture } from './pictures'
+import { storeWithAnyReply } from './pictures'
 import { confirmed, taken } from './replies'
 import { type Call, Refusal, type Routes } from './router'
 import { batch, shape } from './shapes'
@@ -20,14 +20,16 @@ function knownBaby({ store, account }: Call, babyId: string) {
 export const babyRoutes: Routes = {
   [`GET ${urls.babies}`]: ({ store, account }) => ({ babies: babiesFor(store, account) }),
 
-  [`POST ${urls.babies}`]: ({ store, account, body }) => {
+  [`POST ${urls.babies}`]: ({ store, account, body, temper }) => {
     const babies = batch(body, 'babies', isBaby)
     const owners = ownersFor(store, account)
-    const accepted = babies.filter(({ babyId, ...baby }) => {
+    const accepted = temper.partOf(babies).filter(({ babyId, ...baby }) => {
       const known = store.get('babies', babyId)
       const memberId = known?.memberId ?? account.id
       if (!owners.includes(memberId)) return false
-      if (!known?.deletedAt) store.put('babies', { ...baby, babyId, id: babyId, memberId })
+      if (temper.isBare || !known?.deletedAt) {
+        store.put('babies', { ...baby, babyId, id: babyId, memberId })
+      }
       return true
     })
     return taken(
@@ -38,8 +40,8 @@ export const babyRoutes: Routes = {
 
   /** A caregiver can't delete the baby of another mother: she leaves that family. */
   [`DELETE ${urls.babies}/babyId/{babyId}`]: (call, babyId) => {
-    const { store, account } = call
-    if (store.get('babies', babyId)?.deletedAt) return confirmed(babyId)
+    const { store, account, temper } = call
+    if (!temper.isBare && store.get('babies', babyId)?.deletedAt) return confirmed(babyId)
     const baby = knownBaby(call, babyId)
     if (baby.memberId === account.id) store.put('babies', { ...baby, deletedAt: now() })
     else leaveFamily(store, account, baby.memberId)
@@ -49,10 +51,11 @@ export const babyRoutes: Routes = {
   [`POST ${urls.currentBaby}`]: (call, babyId) => {
     const mother = { ...call.account.mother, currentBabyClientId: knownBaby(call, babyId).id }
     call.store.put('accounts', { ...call.account, mother })
-    return confirmed(babyId)
+    return call.temper.anySuccess(confirmed(babyId))
   },
 
-  [`POST ${urls.babyPicture}`]: (call, babyId) => storePicture(call, knownBaby(call, babyId).id),
+  [`POST ${urls.babyPicture}`]: (call, babyId) =>
+    storeWithAnyReply(call, knownBaby(call, babyId).id),
 
   [`DELETE ${urls.babyPicture}`]: (call, babyId) => {
     call.store.remove('pictures', knownBaby(call, babyId).id)

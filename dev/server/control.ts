@@ -4,6 +4,7 @@ import { done } from './replies'
 import { type OpenRoutes, Refusal } from './router'
 import { expireSessions, newRefreshToken, openSession, withdrawTokens } from './sessions'
 import { parse } from './shapes'
+import { isTemperName } from './temper'
 
 export const controlRoutes: OpenRoutes = {
   'POST faults': ({ faults, body }) => {
@@ -12,6 +13,12 @@ export const controlRoutes: OpenRoutes = {
   },
   'DELETE faults': ({ faults }) => {
     faults.clear()
+    return done
+  },
+
+  'PUT temper/{name}': ({ temper }, name) => {
+    if (!isTemperName(name)) throw new Refusal(404, 'There is no such temper.')
+    temper.name = name
     return done
   },
 

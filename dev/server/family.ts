@@ -124,7 +124,7 @@ export const familyRoutes: Routes = {
     return done
   },
 
-  [`GET ${urls.caregiverFamily}`]: ({ store, account }) => {
+  [`GET ${urls.caregiverFamily}`]: ({ store, account, temper }) => {
     const owners = ownersFor(store, account).slice(1)
     const self: CaregiverSchema = {
       id: account.id,
@@ -140,8 +140,9 @@ export const familyRoutes: Routes = {
       createdAt: '',
       updatedAt: '',
     }
+    const babies = babiesFor(store, account)
     return {
-      babies: babiesFor(store, account),
+      babies: temper.isBare ? babies.map(({ id, memberId }) => ({ id, memberId })) : babies,
       caregiverOwners: owners.map((id) => ({
         id,
         name: store.get('accounts', id)?.mother.name ?? '',

@@ -1,18 +1,24 @@
-/** The command: `npx tsx dev/server/main.ts [--port 8080] [--data FILE] [--app FOLDER]`. */
+/** `npx tsx dev/server/main.ts [--port 8080] [--data FILE] [--app FOLDER] [--temper bare]` */
 import { parseArgs } from 'node:util'
 
 import { startServer } from './server'
+import { isTemperName, temperNames } from './temper'
 
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8080' },
     data: { type: 'string', default: '.dev-data/records.jsonl' },
     app: { type: 'string', default: 'dist/web' },
+    temper: { type: 'string', default: 'helpful' },
   },
 })
-const { port, data: dataFile, app: appFolder } = values
+const { port, data: dataFile, app: appFolder, temper } = values
+if (!isTemperName(temper)) {
+  console.error(`The temper is one of: ${temperNames.join(', ')}`)
+  process.exit(1)
+}
 
-startServer({ port: Number(port), dataFile, appFolder }).then(
+startServer({ port: Number(port), dataFile, appFolder, temper }).then(
   async ({ address }) => {
     console.log(`The app is at ${address}`)
     // The identity provider takes a second to load: now rather than at the first sign-in.

@@ -4,7 +4,7 @@ import type { MilkInventoryUpload, PumpRecord } from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
 import { ownersFor } from './family'
-import { confirmed, isBy, newestFirst, page, taken, wasIn } from './replies'
+import { isBy, newestFirst, taken, wasIn } from './replies'
 import { type Call, Refusal, type Routes } from './router'
 import { batch, shape } from './shapes'
 import type { MilkContainer } from './tables'
@@ -52,46 +52,50 @@ function newMilkOf({ store, account }: Call): Pick<MilkContainer, 'memberId' | '
   return { memberId: account.id, familyId: selected?.memberId ?? account.id }
 }
 
+function asUploaded({ memberId, familyId, ...container }: MilkContainer): MilkInventoryUpload {
+  return container
+}
+
 export const milkRoutes: Routes = {
-  [`GET ${urls.virtualFreezer}`]: ({ store, account, query }) => {
+  [`GET ${urls.virtualFreezer}`]: ({ store, account, query, temper }) => {
     const owners = ownersFor(store, account)
     const containers = store
       .all('milkContainers')
       .filter(({ familyId, deletedAt }) => !deletedAt && owners.includes(familyId))
       .filter((container) => wasIn(query, container) && isBy(query, container))
-    return page(containers.sort(newestFirst), query)
+      .sort(newestFirst)
+    return temper.page(temper.isBare ? containers.map(asUploaded) : containers, query)
   },
 
   'POST rest/virtualFreezer': (call) => {
-    const { store, account, body } = call
+    const { store, account, body, temper } = call
     const containers = batch(body, 'milkInventories', isContainer)
     const owners = ownersFor(store, account)
-    const accepted = containers.filter((container) => {
+    const accepted = temper.partOf(containers).filter((container) => {
       const known = store.get('milkContainers', container.id)
       const { memberId, familyId } = known ?? newMilkOf(call)
       if (!owners.includes(familyId)) return false
-      const { deletedAt } = known ?? {}
+      const deletedAt = temper.isBare ? undefined : known?.deletedAt
       store.put('milkContainers', { ...container, memberId, familyId, deletedAt })
       return true
     })
-    return taken(
-      accepted.map(({ id }) => id),
-      containers,
-    )
+    const ids = accepted.map(({ id }) => id)
+    return temper.idsOnly(taken(ids, containers))
   },
 
-  /** Also remembers an id that it never saw: an entry may bring it later. */
+  /** The helpful temper also remembers an id that it never saw: an entry may bring it later. */
   [`DELETE ${urls.virtualFreezer}/inventoryId/{id}`]: (call, id) => {
-    const { store, account } = call
+    const { store, account, temper } = call
     const container = store.get('milkContainers', id)
-    if (!container) {
+    if (!container && !temper.isBare) {
       store.put('milkContainers', { ...unseen, ...newMilkOf(call), id, deletedAt: now() })
     }
-    if (!container || !ownersFor(store, account).includes(container.familyId)) {
+    const isGone = !container || (temper.isBare && container.deletedAt)
+    if (isGone || !ownersFor(store, account).includes(container.familyId)) {
       throw new Refusal(404, 'There is no such container.')
     }
     store.put('milkContainers', { ...container, deletedAt: now() })
-    return confirmed(id)
+    return temper.deleted(id)
   },
 
   [`GET ${urls.pumps}`]: ({ store, account }) => {
@@ -109,22 +113,20 @@ export const milkRoutes: Routes = {
     }
   },
 
-  [`POST ${urls.pumps}`]: ({ store, account, body }) => {
+  [`POST ${urls.pumps}`]: ({ store, account, body, temper }) => {
     const pumps = batch(body, 'pumps', isPump)
     for (const pump of pumps) {
       const id = `${account.id} ${pump.pumpId}`
       store.put('pumps', { ...store.get('pumps', id), ...pump, id, memberId: account.id })
     }
-    return taken(
-      pumps.map(({ pumpId }) => pumpId),
-      pumps,
-    )
+    const ids = pumps.map(({ pumpId }) => pumpId)
+    return temper.anySuccess(taken(ids, pumps))
   },
 
-  [`DELETE ${urls.pump}`]: ({ store, account }, pumpId) => {
+  [`DELETE ${urls.pump}`]: ({ store, account, temper }, pumpId) => {
     const pump = store.get('pumps', `${account.id} ${pumpId}`)
     if (!pump) throw new Refusal(404, 'There is no such pump.')
     store.put('pumps', { ...pump, deleteFlag: true })
-    return confirmed(pumpId)
+    return temper.deleted(pumpId)
   },
 }

@@ -17,7 +17,7 @@ function uploadedFile({ content, contentType }: Call): Buffer {
   return content.subarray(start, end)
 }
 
-export function storePicture(call: Call, id: string) {
+function storePicture(call: Call, id: string) {
   const { store, account } = call
   const file = uploadedFile(call)
   const signature = file.toString('hex', 0, 4)
@@ -29,6 +29,10 @@ export function storePicture(call: Call, id: string) {
   }
   store.put('pictures', { id, memberId: account.id, type, base64: file.toString('base64') })
   return confirmed(id)
+}
+
+export function storeWithAnyReply(call: Call, id: string) {
+  return call.temper.anySuccess(storePicture(call, id))
 }
 
 function showPicture({ store, account }: Call, id: string) {
@@ -44,8 +48,8 @@ export const pictureRoutes: Routes = {
   [`GET ${urls.babyPicture}`]: showPicture,
   [`GET ${urls.trackingPicture}`]: showPicture,
   [`GET ${urls.caregiverAvatar}`]: showPicture,
-  [`POST ${urls.trackingPicture}`]: storePicture,
-  [`PUT ${urls.trackingPicture}`]: storePicture,
+  [`POST ${urls.trackingPicture}`]: storeWithAnyReply,
+  [`PUT ${urls.trackingPicture}`]: storeWithAnyReply,
   [`POST ${urls.caregiverAvatar}`]: storePicture,
   [`PUT ${urls.caregiverAvatar}`]: storePicture,
 }

@@ -11,11 +11,13 @@ import type { Faults } from './faults'
 import type { Identity } from './identity'
 import type { Store } from './store'
 import type { Account } from './tables'
+import type { Temper } from './temper'
 
 export interface OpenCall {
   store: Store
   identity: Identity
   faults: Faults
+  temper: Temper
   query: URLSearchParams
   /** The body as sent. */
   content: Buffer

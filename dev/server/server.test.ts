@@ -155,6 +155,55 @@ test('a picture comes back as it was sent; what is none is refused', async () =>
   expect((await send(randomUUID(), Buffer.from('[object Object]'))).status).toBe(400)
 })
 
+describe('the bare temper', () => {
+  beforeAll(() => nora('dev/temper/bare', { method: 'PUT' }))
+  afterAll(() => nora('dev/temper/helpful', { method: 'PUT' }))
+
+  test.each(['tracking', 'deletedTrackings', 'motherTracking', 'virtualFreezer'] as const)(
+    'the list %s does not say how long it is',
+    async (key) => {
+      const { text } = await nora(`api/${interfaceUrls[key]}?page=1&perPage=5`)
+      expect(Object.keys(JSON.parse(text))).toEqual(['items'])
+    },
+  )
+
+  test('a second deletion finds nothing, and an upload revives the entry', async () => {
+    const entry = nappy()
+    const remove = () => nora(`api/rest/tracking/${entry.id}/baby/${ida}`, { method: 'DELETE' })
+    await upload(nora, entry)
+    expect(JSON.parse((await remove()).text)).toEqual({ successIds: [entry.id] })
+    expect((await remove()).status).toBe(404)
+    await upload(jonas, entry)
+    expect((await list(nora, 'tracking')).ids).toContain(entry.id)
+    expect((await list(nora, 'tracking/deleted')).ids).not.toContain(entry.id)
+  })
+
+  test('now and then a part of a batch is taken, and the reply names just that', async () => {
+    const counts = []
+    for (let round = 0; round < 3; round++) {
+      const ids = [randomUUID(), randomUUID()]
+      const { successIds } = await upload(nora, ...ids.map((id) => nappy(id)))
+      expect(successIds).toEqual(ids.filter((id) => server.store.has('trackings', id)))
+      counts.push(successIds.length)
+    }
+    expect(counts.sort()).toEqual([1, 2, 2])
+  })
+
+  test('the baby switch is answered with a mere word', async () => {
+    const address = `api/${interfaceUrls.currentBaby.replace(/\{.*?\}/, ida)}`
+    const reply = async () => (await nora(address, { method: 'POST' })).text
+    expect([await reply(), await reply()].sort()).toEqual(['OK', 'true'])
+  })
+})
+
+test('a page from elsewhere can not control the server', async () => {
+  const signIn = async (origin: string) =>
+    (await createBrowser(server.address)('dev/sessions/nora', { method: 'POST', origin })).status
+  expect(await signIn('https://example.com')).toBe(403)
+  expect(await signIn('http://localhost:1')).toBe(403)
+  expect(await signIn(new URL(server.address).origin)).toBe(200)
+})
+
 describe('faults on demand', () => {
   const cases: [fault: Fault, status: number, isSaved: boolean][] = [
     [{ reply: 'refuse' }, 400, false],

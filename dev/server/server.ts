@@ -31,6 +31,7 @@ import {
   withdrawTokens,
 } from './sessions'
 import { Store } from './store'
+import { Temper, type TemperName } from './temper'
 import { ticketRoutes } from './ticketLogin'
 import { trackingRoutes } from './trackings'
 
@@ -42,6 +43,7 @@ export interface ServerOptions {
   appFolder?: string
   /** How many days of entries the sample families start with. */
   sampleDays?: number
+  temper?: TemperName
 }
 
 const answerApi = createRouter(
@@ -63,6 +65,11 @@ const answerControl = createRouter([controlRoutes], [])
  * 10.0.2.2 is this machine as an Android emulator sees it.
  */
 const ownNames = /^(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/
+
+/** Any open web page can send requests to this machine. Browsers say whose page it is. */
+function isFromForeignPage({ headers }: IncomingMessage): boolean {
+  return headers.origin !== undefined && headers.origin !== `http://${headers.host}`
+}
 
 function parseJson(content: Buffer): unknown {
   try {
@@ -97,6 +104,7 @@ export async function startServer({
   dataFile,
   appFolder = 'dist/web',
   sampleDays = 105,
+  temper: firstTemper = 'helpful',
 }: ServerOptions = {}) {
   const server = createServer()
   server.listen(port, '127.0.0.1')
@@ -107,12 +115,14 @@ export async function startServer({
   const store = openStore(dataFile, sampleDays)
   const identity = createIdentity(store, `${address}oidc`)
   const faults = new Faults()
+  const temper = new Temper(firstTemper)
 
   async function serveRequest(request: IncomingMessage, response: ServerResponse) {
     const host = request.headers.host ?? ''
     const url = new URL(request.url ?? '/', address)
     const [, area, path = ''] = /^\/(api|dev|oidc)\/(.*)$/.exec(url.pathname) ?? []
     if (!ownNames.test(host)) return send(response, {}, 403)
+    if (area === 'dev' && isFromForeignPage(request)) return send(response, {}, 403)
     if (!area) return serveAppFile(appFolder, url.pathname, response)
 
     // The identity provider reads its requests itself.
@@ -141,6 +151,7 @@ export async function startServer({
       store,
       identity,
       faults,
+      temper,
       request,
       response,
       content,
@@ -173,6 +184,8 @@ export async function startServer({
     /** The stored records. */
     store,
     faults,
+    /** Its `name` can be changed at any time. */
+    temper,
     /** A session without the sign-in page, for "nora", "jonas" and "leyla". */
     signIn(accountId: string) {
       const refreshToken = newRefreshToken(store, accountId)

@@ -15,17 +15,20 @@ interface Sent {
   /** An object goes as JSON, form fields as a form, anything else as it is. */
   body?: object | URLSearchParams | Buffer
   type?: string
+  /** The address of the page that sends it. */
+  origin?: string
 }
 
 export function createBrowser(server: string, cookie = '') {
   const cookies = new Map([cookie.split('=')].map(([name = '', value = '']) => [name, value]))
 
-  return (address: string, { body, method = body ? 'POST' : 'GET', type }: Sent = {}) =>
+  return (address: string, { body, method = body ? 'POST' : 'GET', type, origin }: Sent = {}) =>
     new Promise<Reply>((resolve) => {
       const isForm = body instanceof URLSearchParams
       const call = request(new URL(address, server), {
         method,
         headers: {
+          ...(origin && { origin }),
           cookie: [...cookies].map(([name, value]) => `${name}=${value}`).join('; '),
           'content-type':
             type ?? (isForm ? 'application/x-www-form-urlencoded' : 'application/json'),

@@ -10,7 +10,7 @@ import type {
 import { keepSubmission } from './accounts'
 import { interfaceUrls as urls } from './config'
 import { babiesFor } from './family'
-import { confirmed, isBy, newestFirst, page, taken, wasIn } from './replies'
+import { isBy, newestFirst, page, taken, wasIn } from './replies'
 import { type Call, Refusal, type Routes } from './router'
 import { newSecret } from './secrets'
 import { batch, parse, shape } from './shapes'
@@ -46,20 +46,20 @@ function withContainer(store: Store, entry: Entry): Entry {
 }
 
 /** Deleted ones too. */
-function entriesFor({ store, account }: Call): Entry[] {
+function entriesFor({ store, account, temper }: Call): Entry[] {
   const babies = new Set(babiesFor(store, account).map(({ id }) => id))
   return store
     .all('trackings')
     .filter(({ isMother, memberId, babyId = '' }) =>
       isMother ? memberId === account.id : babies.has(babyId),
     )
-    .map((entry) => withContainer(store, entry))
+    .map((entry) => (temper.isBare ? entry : withContainer(store, entry)))
     .sort(newestFirst)
 }
 
 /** Phones ask from the day of their newest entry on, and must hear of older entries deleted since. */
-function deletedSince(query: URLSearchParams, { deletedAt = 0 }: Entry): boolean {
-  return deletedAt > Date.parse(query.get('startDate') ?? '') - day
+function deletedSince({ query, temper }: Call, { deletedAt = 0 }: Entry): boolean {
+  return !temper.isBare && deletedAt > Date.parse(query.get('startDate') ?? '') - day
 }
 
 function isAsked(query: URLSearchParams, entry: Entry): boolean {
@@ -78,13 +78,13 @@ function currentEntries(call: Call): Entry[] {
 }
 
 function save(call: Call, isMother: boolean) {
-  const { store, account, body } = call
+  const { store, account, body, temper } = call
   const babies = new Set(babiesFor(store, account).map(({ id }) => id))
   const mayWrite = ({ babyId = '', memberId, isMother }: Partial<Entry>) =>
     isMother ? memberId === account.id : babies.has(babyId)
 
   const entries = batch(body, 'trackings', isEntry)
-  const accepted = entries.filter((upload) => {
+  const accepted = temper.partOf(entries).filter((upload) => {
     const { hash, isDeleted, ...entry } = upload
     const known = store.get('trackings', entry.id)
     const memberId = known?.memberId ?? account.id
@@ -92,8 +92,9 @@ function save(call: Call, isMother: boolean) {
     if (!isOurs || (hash && !store.has('hashes', hash))) return false
     // A deletion wins over an edit made elsewhere, and is told once more to whoever made that edit.
     const deletedAt = isDeleted || known?.deletedAt ? now() : undefined
+    const deletion = temper.isBare ? { isDeleted } : { deletedAt }
     const createdAt = known?.createdAt ?? localTime(now())
-    store.put('trackings', { ...entry, isMother, memberId, createdAt, deletedAt })
+    store.put('trackings', { ...entry, isMother, memberId, createdAt, ...deletion })
     return true
   })
   return taken(
@@ -102,13 +103,16 @@ function save(call: Call, isMother: boolean) {
   )
 }
 
-/** Also remembers an id that it never saw: its upload may still be on the way. */
+const noSuchEntry = () => new Refusal(404, 'There is no such entry.')
+
+/** The helpful temper also remembers an id that it never saw: its upload may still be on the way. */
 function remove(call: Call, id: string, babyId?: string) {
-  const { store, account } = call
+  const { store, account, temper } = call
   const entry = entriesFor(call).find((known) => known.id === id)
+  if (temper.isBare && (!entry || entry.deletedAt)) throw noSuchEntry()
   if (entry) {
     store.put('trackings', { ...entry, deletedAt: entry.deletedAt ?? now() })
-    return confirmed(id)
+    return temper.deleted(id)
   }
   const isNew = !store.has('trackings', id)
   if (isNew && (!babyId || babiesFor(store, account).some((baby) => baby.id === babyId))) {
@@ -116,18 +120,18 @@ function remove(call: Call, id: string, babyId?: string) {
     const unseen = { id, babyId, trackingType: 0, trackAt: time, createdAt: time, deletedAt: now() }
     store.put('trackings', { ...unseen, isMother: !babyId, memberId: account.id })
   }
-  throw new Refusal(404, 'There is no such entry.')
+  throw noSuchEntry()
 }
 
 export const trackingRoutes: Routes = {
   [`GET ${urls.tracking}`]: (call) =>
-    page(
+    call.temper.page(
       currentEntries(call).filter(({ isMother }) => !isMother),
       call.query,
     ),
 
   [`GET ${urls.motherTracking}`]: (call) =>
-    page(
+    call.temper.page(
       currentEntries(call).filter(({ isMother }) => isMother),
       call.query,
     ),
@@ -139,10 +143,10 @@ export const trackingRoutes: Routes = {
     ),
 
   [`GET ${urls.deletedTrackings}`]: (call) =>
-    page(
+    call.temper.page(
       entriesFor(call)
         .filter(({ deletedAt }) => deletedAt)
-        .filter((entry) => wasIn(call.query, entry) || deletedSince(call.query, entry))
+        .filter((entry) => wasIn(call.query, entry) || deletedSince(call, entry))
         .filter((entry) => isAsked(call.query, entry)),
       call.query,
     ),

@@ -1,0 +1,64 @@
+/**
+ * The server has two tempers, so that the app can't come to rely on what only this server does.
+ *
+ * "helpful" is the default. "bare" does no more than the maker's server is known to do:
+ * - Lists of entries, deletions, contractions and milk have no `_meta`.
+ * - It stores what it is sent. An upload after a deletion revives the record, and the copy of a
+ *   milk container inside an entry stays as it was uploaded.
+ * - Deleting what is already gone is answered with 404.
+ * - The list of deletions goes by the entry's day only, not by the day of its deletion.
+ * - Replies hold only the members that the app may read. Where any reply counts as success,
+ *   it is `true` or "OK".
+ * - Of every third batch of several records it takes only the first half.
+ */
+import type { ListPage, ResponseBody } from '#/state/serverRecords'
+
+import { confirmed, page } from './replies'
+import { Content } from './router'
+
+export const temperNames = ['helpful', 'bare'] as const
+export type TemperName = (typeof temperNames)[number]
+
+export function isTemperName(name: unknown): name is TemperName {
+  return temperNames.some((known) => known === name)
+}
+
+export class Temper {
+  private batches = 0
+  private successes = 0
+
+  constructor(public name: TemperName) {}
+
+  get isBare(): boolean {
+    return this.name === 'bare'
+  }
+
+  /** A page of a list of which the app may read `items` only. */
+  page<Item>(items: Item[], query: URLSearchParams): Partial<ListPage<Item>> {
+    const whole = page(items, query)
+    return this.isBare ? { items: whole.items } : whole
+  }
+
+  /** The records of a batch that the server looks at. */
+  partOf<Item>(batch: Item[]): Item[] {
+    const isCut = this.isBare && batch.length > 1 && ++this.batches % 3 === 0
+    return isCut ? batch.slice(0, Math.ceil(batch.length / 2)) : batch
+  }
+
+  /** For a request where any reply counts as success. */
+  anySuccess(helpfulReply: ResponseBody): object {
+    if (!this.isBare) return helpfulReply
+    return ++this.successes % 2 === 1
+      ? new Content('application/json', 'true')
+      : new Content('text/plain', 'OK')
+  }
+
+  /** For a request of whose reply the app may read `successIds` only. */
+  idsOnly(helpfulReply: ResponseBody): ResponseBody {
+    return this.isBare ? { successIds: helpfulReply.successIds } : helpfulReply
+  }
+
+  deleted(id: string): ResponseBody {
+    return this.idsOnly(confirmed(id))
+  }
+}
