@@ -1,9 +1,9 @@
 /** What stands at the top of the pages before the sign-in is complete. */
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { LogoDrawing } from '#/components/AppIcon'
-import { fontScaleCap } from '#/components/fontScale'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { isIos } from '#/platform/os'
@@ -57,9 +57,7 @@ export function HeaderPumpSetup({ onBackPress, onSkipPress }: HeaderPumpSetupPro
       )}
       {onSkipPress && (
         <Pressable role="button" hitSlop={12} onPress={onSkipPress} style={styles.skip}>
-          <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.skipText}>
-            {t('profileSetup2.skip')}
-          </Text>
+          <AppText style={styles.skipText}>{t('profileSetup2.skip')}</AppText>
         </Pressable>
       )}
     </View>

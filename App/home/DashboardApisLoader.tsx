@@ -1,16 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { Colors, Fonts } from '#/shell/theme'
 
 /** Floats over the dashboard while it brings the phone up to date. */
 export function DashboardApisLoader({ percentage }: { percentage: number }) {
-  const { surface, text: color } = useAppearance()
+  const { surface } = useAppearance()
   return (
     <View role="status" style={[styles.card, { backgroundColor: surface }]}>
-      <Text style={[styles.text, { color }]}>{t('data_loader.downloading_data')}...</Text>
-      <Text style={[styles.percentage, { color }]}>{percentage}%</Text>
+      <AppText style={styles.text}>{t('data_loader.downloading_data')}...</AppText>
+      <AppText align="end" style={styles.percentage}>
+        {percentage}%
+      </AppText>
     </View>
   )
 }
@@ -29,5 +32,5 @@ const styles = StyleSheet.create({
     boxShadow: `0 2px 10px ${Colors.rgba_0000004c}`,
   },
   text: { ...Fonts.style.bold_14, width: '80%' },
-  percentage: { ...Fonts.style.bold_14, width: '20%', textAlign: 'right' },
+  percentage: { ...Fonts.style.bold_14, width: '20%' },
 })

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useFocusEffect } from '@react-navigation/native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { LoadingSpinner } from '#/components/button'
-import { fontScaleCap } from '#/components/fontScale'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -97,9 +97,7 @@ function OfflineNote() {
   return (
     <View style={styles.offline}>
       <Icon name="offline" size={32} color={text} />
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.offlineText, { color: text }]}>
-        {t('my_baby.articles_offline_text')}
-      </Text>
+      <AppText style={styles.offlineText}>{t('my_baby.articles_offline_text')}</AppText>
     </View>
   )
 }

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, Text, useWindowDimensions } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, {
   useAnimatedStyle,
@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
+import { AppText } from '#/components/AppText'
 import { SliderIndicator } from '#/components/pageIndicator'
 import { isRtl } from '#/i18n'
 import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
@@ -119,12 +120,12 @@ export function Slider({ data, timer }: Props) {
 function SliderChild({ title, desc }: Slide) {
   return (
     <>
-      <Text allowFontScaling={false} role="heading" style={[styles.text, styles.title]}>
+      <AppText allowFontScaling={false} role="heading" style={[styles.text, styles.title]}>
         {title}
-      </Text>
-      <Text allowFontScaling={false} style={[styles.text, styles.desc]}>
+      </AppText>
+      <AppText allowFontScaling={false} style={[styles.text, styles.desc]}>
         {desc}
-      </Text>
+      </AppText>
     </>
   )
 }

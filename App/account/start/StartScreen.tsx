@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useIsFocused, useNavigationState } from '@react-navigation/native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { StatusBar } from 'expo-status-bar'
 
+import { AppText } from '#/components/AppText'
 import { useConnection } from '#/account/useConnection'
 import { Button } from '#/components/button'
 import { NoInternetConnectionView } from '#/components/dialog'
-import { fontScaleCap } from '#/components/fontScale'
 import { HeaderLunovaLogo } from '#/components/logo'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
@@ -44,16 +44,16 @@ export function StartScreen() {
       <HeaderLunovaLogo style={{ marginTop: top + verticalScale(40) }} />
       <View style={{ paddingBottom: bottom + verticalScale(35) }}>
         <Slider data={slides} timer={6000} />
-        <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.privacyLine}>
+        <AppText style={styles.privacyLine}>
           {t('startup.startup_policy')}
-          <Text
+          <AppText
             role="link"
             style={styles.privacyLink}
             onPress={() => navigate('LegalTermsConditions')}
           >
             {t('signup.privacyPolicy')}
-          </Text>
-        </Text>
+          </AppText>
+        </AppText>
         <Button
           title={t('startup.continue')}
           style={styles.button}

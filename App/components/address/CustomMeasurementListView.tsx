@@ -1,9 +1,9 @@
 import { use } from 'react'
-import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
@@ -35,13 +35,9 @@ export function CustomMeasurementListView(props: Props) {
   return (
     <View style={[styles.sheet, isDark && styles.dark]}>
       <View style={styles.header}>
-        <Text
-          role="heading"
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={[styles.title, { color }]}
-        >
+        <AppText role="heading" style={styles.title}>
           {headerText}
-        </Text>
+        </AppText>
         {close && (
           <IconButton
             name="cross"
@@ -60,8 +56,7 @@ export function CustomMeasurementListView(props: Props) {
           const isSelected = String(item.id) === String(selectedValue)
           return (
             <Touchable aria-selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
-              <Text
-                maxFontSizeMultiplier={fontScaleCap.text}
+              <AppText
                 style={[
                   styles.value,
                   { color: isSelected && !isDark ? Colors.rgb_646363 : color },
@@ -69,7 +64,7 @@ export function CustomMeasurementListView(props: Props) {
                 ]}
               >
                 {units ? `${item.value} ${units}` : item.value}
-              </Text>
+              </AppText>
             </Touchable>
           )
         }}

@@ -1,8 +1,7 @@
 import { type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { AddDrawing } from '#/Images/addAndClose'
 import { Icon } from '#/Images/icons'
@@ -16,14 +15,11 @@ interface Props {
 }
 
 export function BabyRow({ picture, text, isSelected = false, onPress }: Props) {
-  const { text: color } = useAppearance()
   return (
     <Touchable aria-selected={isSelected} onPress={onPress} style={styles.row}>
       {picture}
       <View style={styles.beside}>
-        <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.text, { color }]}>
-          {text}
-        </Text>
+        <AppText style={styles.text}>{text}</AppText>
       </View>
       {isSelected && (
         <View style={styles.mark}>

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { TextButton } from '#/components/button'
 import { Overlay } from '#/components/dialog'
-import { fontScaleCap } from '#/components/fontScale'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors, Fonts } from '#/shell/theme'
@@ -67,11 +67,7 @@ export function BabySheet(props: Props) {
   return (
     <Overlay visible={isShown} onBack={close}>
       <View style={[styles.sheet, { backgroundColor: surface }]}>
-        {notice && (
-          <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.notice}>
-            {notice}
-          </Text>
-        )}
+        {notice && <AppText style={styles.notice}>{notice}</AppText>}
         <FlatList
           data={babies}
           keyExtractor={({ babyId }) => babyId}

@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { Colors, Fonts, Metrics } from '#/shell/theme'
 
@@ -38,9 +38,7 @@ export function BottomButtonsView({
       : 'caregivers.caregiver_modify_err_msg'
     return (
       <View style={styles.bar}>
-        <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.reason}>
-          {t(reason)}
-        </Text>
+        <AppText style={styles.reason}>{t(reason)}</AppText>
       </View>
     )
   }

@@ -1,5 +1,6 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 
+import { AppText } from '#/components/AppText'
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
@@ -21,9 +22,9 @@ export function Button({ title, onPress, disabled = false, style, textStyle }: P
       onPress={() => onPress?.()}
       style={[styles.frame, disabled && styles.disabled, style]}
     >
-      <Text maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
+      <AppText maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
         {title}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

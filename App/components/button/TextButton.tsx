@@ -1,7 +1,7 @@
-import { type ColorValue, StyleSheet, Text } from 'react-native'
+import { type ColorValue, StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -18,12 +18,9 @@ export function TextButton({ title, onPress, disabled = false, color }: Props) {
   const enabled = color ?? (isDark ? Colors.rgb_ffcd00 : text)
   return (
     <Touchable disabled={disabled} onPress={() => onPress()} style={styles.frame}>
-      <Text
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}
-      >
+      <AppText style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}>
         {title}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { currentLocale, t } from '#/i18n'
@@ -21,7 +21,6 @@ interface Props {
 
 /** Says which month shows, and leads to the others. */
 export function CalendarTitle({ month, isChoosingYear, onPress, onMove }: Props) {
-  const { text: color } = useAppearance()
   return (
     <View style={styles.row}>
       <IconButton
@@ -31,9 +30,9 @@ export function CalendarTitle({ month, isChoosingYear, onPress, onMove }: Props)
         onPress={() => onMove(-1)}
       />
       <Touchable aria-expanded={isChoosingYear} onPress={() => onPress()} style={styles.title}>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.titleText, { color }]}>
+        <AppText numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.titleText}>
           {isChoosingYear ? selectYear() : monthTitle(month)}
-        </Text>
+        </AppText>
         <Icon name={isChoosingYear ? 'up' : 'down'} size={16} color={Colors.rgb_888B8D} />
       </Touchable>
       <IconButton

@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { currentLocale, t } from '#/i18n'
 import { weekdaysArab, weekdaysArabMetric } from '#/shell/locale'
 import { Colors, Fonts, verticalScale } from '#/shell/theme'
@@ -22,20 +22,19 @@ interface Props {
 
 /** The days of one month under the names of the weekdays. */
 export function MonthGrid({ month, firstWeekday, limits, onDayPress, ...marks }: Props) {
-  const { text: color } = useAppearance()
   return (
     <View>
       <View aria-hidden style={[styles.week, styles.names]}>
         {weekdayNames(firstWeekday).map((name) => (
-          <Text
+          <AppText
             key={name}
             numberOfLines={1}
             adjustsFontSizeToFit
             maxFontSizeMultiplier={1.2}
-            style={[styles.weekday, { color }]}
+            style={styles.weekday}
           >
             {name}
-          </Text>
+          </AppText>
         ))}
       </View>
       {weeksOf(month, firstWeekday).map((week, place) => (
@@ -91,15 +90,14 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
         />
       )}
       <View style={[styles.circle, day === today && styles.today, isEnd && styles.chosen]}>
-        <Text
-          maxFontSizeMultiplier={fontScaleCap.text}
+        <AppText
           style={[
             disabled ? styles.numberBeyond : styles.number,
             { color: isMarked ? Colors.rgb_000000 : text },
           ]}
         >
           {number}
-        </Text>
+        </AppText>
       </View>
     </Pressable>
   )

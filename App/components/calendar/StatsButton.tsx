@@ -1,6 +1,6 @@
-import { PixelRatio, StyleSheet, Text, View } from 'react-native'
+import { PixelRatio, StyleSheet, View } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -23,12 +23,9 @@ export function StatsButton({ selected, onPress }: Props) {
           onPress={() => onPress(period)}
           style={[styles.button, { flexBasis: width }, period === selected && styles.chosen]}
         >
-          <Text
-            maxFontSizeMultiplier={fontScaleCap.text}
-            style={[styles.title, period === selected && styles.chosenTitle]}
-          >
+          <AppText style={[styles.title, period === selected && styles.chosenTitle]}>
             {labelOfPeriod(period)}
-          </Text>
+          </AppText>
         </Touchable>
       ))}
     </View>

@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -33,15 +33,14 @@ export function YearGrid({ year, limits, onPress }: Props) {
           onPress={() => onPress(other)}
           style={[styles.year, other === year && styles.chosen]}
         >
-          <Text
-            maxFontSizeMultiplier={fontScaleCap.text}
+          <AppText
             style={[
               isBeyond(other) ? Fonts.style.regular_18 : Fonts.style.bold_18,
               { color: other === year ? Colors.rgb_000000 : text },
             ]}
           >
             {other}
-          </Text>
+          </AppText>
         </Touchable>
       ))}
     </View>

@@ -1,8 +1,8 @@
-import { Image, StyleSheet, Text, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { AppIcon } from '#/components/AppIcon'
-import { fontScaleCap } from '#/components/fontScale'
 
 import { DialogStyles } from './DialogStyles'
 import { BadgeDrawing, NoticeDrawing, OfflineDrawing } from './drawings'
@@ -13,40 +13,34 @@ import { type DialogContentProps } from './types'
 export function DialogContent(props: DialogContentProps) {
   const { title, feedbackTitle, invite_code: code, deleteAccountMessage, isHTML } = props
   const { text: color } = useAppearance()
-  const textProps = { maxFontSizeMultiplier: fontScaleCap.text }
   return (
     <>
       <DialogPictures {...props} />
       {title && (
-        <Text
-          {...textProps}
+        <AppText
           role="heading"
           style={[DialogStyles.title, styles.centred, isHTML && styles.aboveHtml, { color }]}
         >
           {title}
-        </Text>
+        </AppText>
       )}
       {feedbackTitle && (
         <View style={DialogStyles.feedback_view_container}>
-          <Text {...textProps} role="heading" style={[DialogStyles.feedback_title, { color }]}>
+          <AppText role="heading" style={[DialogStyles.feedback_title, { color }]}>
             {feedbackTitle}
-          </Text>
+          </AppText>
         </View>
       )}
       {code && (
-        <Text
-          {...textProps}
-          selectable
-          style={[DialogStyles.invite_code, styles.centred, { color }]}
-        >
+        <AppText selectable style={[DialogStyles.invite_code, styles.centred, { color }]}>
           {code}
-        </Text>
+        </AppText>
       )}
       <Message {...props} color={color} />
       {deleteAccountMessage && (
-        <Text {...textProps} style={[DialogStyles.delAccountMessage, { color }]}>
+        <AppText style={[DialogStyles.delAccountMessage, { color }]}>
           {deleteAccountMessage}
-        </Text>
+        </AppText>
       )}
       <LinkParagraph {...props} color={color} />
     </>
@@ -90,14 +84,7 @@ function Message(props: DialogContentProps & { color: string }) {
       </View>
     )
   }
-  return (
-    <Text
-      maxFontSizeMultiplier={fontScaleCap.text}
-      style={[DialogStyles.message, messageStyle, { color }]}
-    >
-      {message}
-    </Text>
-  )
+  return <AppText style={[DialogStyles.message, messageStyle, { color }]}>{message}</AppText>
 }
 
 const styles = StyleSheet.create({

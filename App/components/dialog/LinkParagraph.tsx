@@ -1,6 +1,4 @@
-import { Text } from 'react-native'
-
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 
 import { DialogStyles } from './DialogStyles'
 import { openLink } from './openLink'
@@ -11,12 +9,12 @@ export function LinkParagraph(props: DialogContentProps & { color: string }) {
   const { usText, usTextLink, usLink, language, color } = props
   if (!usText || !usLink) return null
   const link = (
-    <Text role="link" onPress={() => openLink(usLink)} style={[DialogStyles.link, { color }]}>
+    <AppText role="link" onPress={() => openLink(usLink)} style={[DialogStyles.link, { color }]}>
       {usTextLink}
-    </Text>
+    </AppText>
   )
   return (
-    <Text maxFontSizeMultiplier={fontScaleCap.text} style={[DialogStyles.privacyHeader, { color }]}>
+    <AppText style={[DialogStyles.privacyHeader, { color }]}>
       {language === 'Danish' ? (
         <>
           {link} {usText}
@@ -26,6 +24,6 @@ export function LinkParagraph(props: DialogContentProps & { color: string }) {
           {usText} {link}
         </>
       )}
-    </Text>
+    </AppText>
   )
 }

@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { LogoDrawing } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Fonts } from '#/shell/theme'
 
 interface Props {
@@ -14,17 +14,14 @@ interface Props {
 
 /** What keeps the app from going on, said in its own name. */
 export function NoticeCard({ message, children }: Props) {
-  const { surface, text: color } = useAppearance()
-  const textProps = { maxFontSizeMultiplier: fontScaleCap.text }
+  const { surface } = useAppearance()
   return (
     <View style={[styles.card, { backgroundColor: surface }]}>
       <LogoDrawing size={40} color="#ffc000" />
-      <Text {...textProps} role="heading" style={[styles.title, { color }]}>
+      <AppText role="heading" style={styles.title}>
         Ridare Dizivi
-      </Text>
-      <Text {...textProps} style={[styles.message, { color }]}>
-        {message}
-      </Text>
+      </AppText>
+      <AppText style={styles.message}>{message}</AppText>
       <View style={styles.buttons}>{children}</View>
     </View>
   )

@@ -1,7 +1,7 @@
-import { type ColorValue, StyleSheet, Text, View } from 'react-native'
+import { type ColorValue, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
@@ -22,13 +22,9 @@ export function CommonHeader(props: Props) {
   const { text } = useAppearance()
   return (
     <View style={styles.row}>
-      <Text
-        role="heading"
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.title, { color: text }]}
-      >
+      <AppText role="heading" style={styles.title}>
         {title}
-      </Text>
+      </AppText>
       <IconButton
         name="back"
         label={t('accessibility_labels.back_label')}
@@ -37,12 +33,9 @@ export function CommonHeader(props: Props) {
       />
       {headerRight && (
         <Touchable onPress={() => headerRightPress?.()} style={styles.right}>
-          <Text
-            maxFontSizeMultiplier={fontScaleCap.text}
-            style={[styles.rightText, { color: rightTextColor ?? text }]}
-          >
+          <AppText style={[styles.rightText, { color: rightTextColor ?? text }]}>
             {headerRight}
-          </Text>
+          </AppText>
         </Touchable>
       )}
     </View>

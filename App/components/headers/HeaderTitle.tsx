@@ -1,6 +1,7 @@
-import { type ColorValue, StyleSheet, Text, View } from 'react-native'
+import { type ColorValue, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { Fonts } from '#/shell/theme'
@@ -26,14 +27,14 @@ export function HeaderTitle(props: Props) {
         onPress={onBackPress}
         style={styles.back}
       />
-      <Text
+      <AppText
         role="heading"
         numberOfLines={1}
         maxFontSizeMultiplier={titleScaleCap(title)}
         style={[styles.title, { color: titleTextColor ?? text }]}
       >
         {title}
-      </Text>
+      </AppText>
       {closeButton && (
         <IconButton
           name="cross"

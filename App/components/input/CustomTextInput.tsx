@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { isAndroid, isIos } from '#/platform/os'
 import { isEmpty } from '#/shell/values'
@@ -34,13 +34,9 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
         </PressableArea>
       )}
       {props.error && props.errorMessage && (
-        <Text
-          role="alert"
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={[fieldStyles.error, { marginTop: 5 - margins.bottom }]}
-        >
+        <AppText role="alert" style={[fieldStyles.error, { marginTop: 5 - margins.bottom }]}>
           {props.errorMessage}
-        </Text>
+        </AppText>
       )}
     </View>
   )

@@ -1,6 +1,6 @@
-import { Keyboard, Pressable, StyleSheet, Text } from 'react-native'
+import { Keyboard, Pressable, StyleSheet } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { Colors, Fonts } from '#/shell/theme'
@@ -12,9 +12,7 @@ export function DoneBar() {
   return (
     <KeyboardBar id={GlobalConstants.DONE_BUTTON_ID}>
       <Pressable role="button" onPress={() => Keyboard.dismiss()} style={styles.bar}>
-        <Text maxFontSizeMultiplier={fontScaleCap.text} style={styles.done}>
-          {t('generic.done')}
-        </Text>
+        <AppText style={styles.done}>{t('generic.done')}</AppText>
       </Pressable>
     </KeyboardBar>
   )

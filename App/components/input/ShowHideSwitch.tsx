@@ -1,7 +1,6 @@
-import { StyleSheet, Text, type TextStyle } from 'react-native'
+import { StyleSheet, type TextStyle } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Fonts } from '#/shell/theme'
@@ -16,12 +15,9 @@ interface Props {
 
 /** Shows and hides the characters of a password, at the end of its field. */
 export function ShowHideSwitch({ isHidden, onChange, top = 0, bottom = 0 }: Props) {
-  const { text: color } = useAppearance()
   return (
     <Touchable onPress={() => onChange(!isHidden)} style={[styles.place, { top, bottom }]}>
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.text, { color }]}>
-        {isHidden ? t('signup.show') : t('signup.hide')}
-      </Text>
+      <AppText style={styles.text}>{isHidden ? t('signup.show') : t('signup.hide')}</AppText>
     </Touchable>
   )
 }

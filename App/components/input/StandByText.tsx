@@ -1,6 +1,4 @@
-import { Text } from 'react-native'
-
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 
 import { fieldStyles } from './fieldStyles'
 import { type CustomTextInputProps } from './types'
@@ -15,8 +13,7 @@ export function StandByText<Index>(props: Props<Index>) {
   const { text, isHidden, onPress, onTextPress, placeholder, placeholderTextColor } = props
   const shown = isHidden ? '•'.repeat(text.length) : text
   return (
-    <Text
-      maxFontSizeMultiplier={fontScaleCap.text}
+    <AppText
       onPress={() => (onPress ? onPress() : onTextPress?.(text))}
       style={[
         fieldStyles.text,
@@ -28,6 +25,6 @@ export function StandByText<Index>(props: Props<Index>) {
       ]}
     >
       {shown || placeholder}
-    </Text>
+    </AppText>
   )
 }

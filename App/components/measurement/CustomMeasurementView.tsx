@@ -5,12 +5,12 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextInput,
   type ViewStyle,
 } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { fontScaleCap } from '#/components/fontScale'
 import { CustomTextInput, type CustomTextInputProps } from '#/components/input'
 import { Colors, Fonts } from '#/shell/theme'
@@ -99,9 +99,7 @@ export function CustomMeasurementView({
         }}
         inputStyle={[styles.value, { color, width: widthFor(shown) }, field.inputStyle]}
       />
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.unit, { color }]}>
-        {units}
-      </Text>
+      <AppText style={[styles.unit, { color }]}>{units}</AppText>
     </Pressable>
   )
 }

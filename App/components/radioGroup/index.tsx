@@ -1,7 +1,6 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -17,7 +16,6 @@ interface Props<Value> {
 /** Answers of which one can be chosen, one below the other unless `style` says otherwise. */
 export function RadioGroup<Value extends string | number>(props: Props<Value>) {
   const { options, value: chosen, onChange, style } = props
-  const { text: color } = useAppearance()
   return (
     <View role="radiogroup" style={style}>
       {options.map(({ value, label }) => (
@@ -30,9 +28,7 @@ export function RadioGroup<Value extends string | number>(props: Props<Value>) {
           style={styles.option}
         >
           <View style={styles.ring}>{value === chosen && <View style={styles.dot} />}</View>
-          <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.label, { color }]}>
-            {label}
-          </Text>
+          <AppText style={styles.label}>{label}</AppText>
         </Touchable>
       ))}
     </View>

@@ -1,7 +1,7 @@
 import { memo } from 'react'
-import { type ColorValue, StyleSheet, Text, View } from 'react-native'
+import { type ColorValue, StyleSheet, View } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { marksBetween, type Scale } from './scale'
@@ -55,13 +55,9 @@ const Mark = memo(function Mark({ place, label, room, height, color }: MarkProps
         ]}
       />
       {label !== undefined && (
-        <Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={[styles.label, color !== undefined && { color }]}
-        >
+        <AppText numberOfLines={1} style={[styles.label, color !== undefined && { color }]}>
           {label}
-        </Text>
+        </AppText>
       )}
     </View>
   )

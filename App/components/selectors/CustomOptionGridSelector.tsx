@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 
 import { CustomOptionSelectorStyles, OptionButton } from './OptionButton'
 import { type OptionItem, type OptionStyles } from './options'
@@ -30,9 +30,8 @@ export function CustomOptionGridSelector<Value>(props: Props<Value>) {
               onChange({ item, index })
             }}
           >
-            <Text
+            <AppText
               numberOfLines={2}
-              maxFontSizeMultiplier={fontScaleCap.text}
               style={[
                 CustomOptionSelectorStyles.label,
                 index === selected
@@ -41,7 +40,7 @@ export function CustomOptionGridSelector<Value>(props: Props<Value>) {
               ]}
             >
               {item.label}
-            </Text>
+            </AppText>
           </OptionButton>
         </View>
       ))}

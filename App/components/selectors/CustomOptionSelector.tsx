@@ -1,5 +1,7 @@
 import { useState } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
+
+import { AppText } from '#/components/AppText'
 
 import { CustomOptionSelectorStyles, OptionButton } from './OptionButton'
 import { amountLine, type OptionItem, type OptionStyles } from './options'
@@ -56,11 +58,11 @@ function OptionContent({ item, isSelected, ...look }: ContentProps) {
     : [look.buttonTextInactiveStyle, CustomOptionSelectorStyles.forcedBlack]
   return (
     <>
-      <Text allowFontScaling={false} style={[CustomOptionSelectorStyles.label, color]}>
+      <AppText allowFontScaling={false} style={[CustomOptionSelectorStyles.label, color]}>
         {label}
-      </Text>
+      </AppText>
       {label2 && (
-        <Text
+        <AppText
           allowFontScaling={false}
           style={[
             CustomOptionSelectorStyles.label2,
@@ -70,7 +72,7 @@ function OptionContent({ item, isSelected, ...look }: ContentProps) {
           ]}
         >
           {amountLine(label2)}
-        </Text>
+        </AppText>
       )}
       {Icon && (
         <Icon

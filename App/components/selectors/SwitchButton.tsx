@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
-import { type ColorValue, Pressable, StyleSheet, Text, View } from 'react-native'
+import { type ColorValue, Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { isRtl } from '#/i18n'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -111,21 +111,15 @@ export function SwitchButton({ ref, ...props }: Props) {
             ]}
           />
           <View style={[styles.half, half]}>
-            <Text
+            <AppText
               numberOfLines={props.numberOfLines}
-              maxFontSizeMultiplier={fontScaleCap.text}
               style={[styles.label, { color: color(1) }]}
             >
               {text1}
-            </Text>
+            </AppText>
           </View>
           <View style={[styles.half, half]}>
-            <Text
-              maxFontSizeMultiplier={fontScaleCap.text}
-              style={[styles.label, { color: color(2) }]}
-            >
-              {text2}
-            </Text>
+            <AppText style={[styles.label, { color: color(2) }]}>{text2}</AppText>
           </View>
         </View>
       </Pressable>

@@ -1,7 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { Fonts, Metrics } from '#/shell/theme'
@@ -79,26 +78,18 @@ function TimeRow({ times, onChange, showCalendar, kind, title, side, isLast = fa
 const sideName = (side: string) => `${side} ${t('calendar.side')}`
 
 function SideTitle({ side }: { side: string }) {
-  const { text: color } = useAppearance()
   return (
-    <Text
-      role="heading"
-      maxFontSizeMultiplier={fontScaleCap.text}
-      style={[styles.sideTitle, { color }]}
-    >
+    <AppText role="heading" style={styles.sideTitle}>
       {sideName(side)}
-    </Text>
+    </AppText>
   )
 }
 
 /** Chooses the side whose start shows. */
 function SideSwitch({ times, onChange }: Pick<Props, 'times' | 'onChange'>) {
-  const { text: color } = useAppearance()
   return (
     <View style={styles.sideRow}>
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.side, { color }]}>
-        {t('calendar.side')}
-      </Text>
+      <AppText style={styles.side}>{t('calendar.side')}</AppText>
       <BoxSwitch
         activeSwitch={times.side === 'right' ? 2 : 1}
         onValueChange={(position) =>

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { CustomSpinner } from '#/components/wheel'
 import { t } from '#/i18n'
@@ -39,7 +38,6 @@ interface Props {
 export function TimeEntryField(props: Props) {
   const { title, is12Hour = false, ableToOpen: isLocked = false } = props
   const { accessibilityTitleLabel: name = title } = props
-  const { text: color } = useAppearance()
   const [isOpen, setOpen] = useState(false)
   const date = useShortDate(props.showDateBar ? props.dateSelected : undefined)
   const time = `${two(props.hour)}  :  ${two(props.min)}`
@@ -47,13 +45,9 @@ export function TimeEntryField(props: Props) {
   return (
     <View>
       <View style={styles.row}>
-        <Text
-          aria-label={name}
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={[styles.title, { color }]}
-        >
+        <AppText aria-label={name} style={styles.title}>
           {title}
-        </Text>
+        </AppText>
         <View style={styles.controls}>
           {props.showDateBar && (
             <Box
@@ -73,13 +67,9 @@ export function TimeEntryField(props: Props) {
         </View>
       </View>
       {props.validationMessage && (
-        <Text
-          role="alert"
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={styles.validationMessage}
-        >
+        <AppText role="alert" style={styles.validationMessage}>
           {props.validationMessage}
-        </Text>
+        </AppText>
       )}
       <CustomSpinner
         showSpinner={isOpen}
@@ -127,16 +117,11 @@ interface BoxProps {
 }
 
 function Box({ label, text, disabled, onPress }: BoxProps) {
-  const { text: color } = useAppearance()
   return (
     <Touchable aria-label={label} disabled={disabled} onPress={onPress} style={styles.box}>
-      <Text
-        numberOfLines={1}
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.boxText, { color }]}
-      >
+      <AppText numberOfLines={1} style={styles.boxText}>
         {text}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

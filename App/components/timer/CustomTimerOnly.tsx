@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
-import { type ColorValue, StyleSheet, Text } from 'react-native'
+import { type ColorValue, StyleSheet } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { timerText } from './timerText'
@@ -61,13 +61,9 @@ export function CustomTimerOnly(props: Props) {
   }))
 
   return (
-    <Text
-      role="timer"
-      maxFontSizeMultiplier={fontScaleCap.text}
-      style={[CustomTimerOnlyStyles.timerTextStyle, { color: textColor }]}
-    >
+    <AppText role="timer" style={[CustomTimerOnlyStyles.timerTextStyle, { color: textColor }]}>
       {timerText(seconds)}
-    </Text>
+    </AppText>
   )
 }
 

@@ -1,8 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { AppIcon } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 
@@ -15,20 +15,16 @@ interface Props {
 
 /** A notice near the foot of the screen. It stays until whoever shows it takes it away. */
 export function CustomToast({ message, onPress }: Props) {
-  const { isDark, text } = useAppearance()
+  const { isDark } = useAppearance()
   useAnnouncement(message)
   return (
     <Touchable onPress={() => onPress?.()} style={[styles.row, isDark && styles.dark]}>
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
-      <Text
-        role="alert"
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.message, { color: text }]}
-      >
+      <AppText role="alert" style={styles.message}>
         {message}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

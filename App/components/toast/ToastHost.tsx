@@ -1,9 +1,9 @@
 import { use, useEffect, useSyncExternalStore } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { currentToast, onToastChange, type Toast } from './ToastMessage'
@@ -31,13 +31,9 @@ function ToastView({ toast }: { toast: Toast }) {
   return (
     <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp} style={styles.place}>
       <Pressable onPress={toast.hide} style={[styles.toast, toast.styles?.container]}>
-        <Text
-          role="alert"
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={[styles.text, toast.styles?.text]}
-        >
+        <AppText role="alert" style={[styles.text, toast.styles?.text]}>
           {toast.message}
-        </Text>
+        </AppText>
       </Pressable>
     </Animated.View>
   )

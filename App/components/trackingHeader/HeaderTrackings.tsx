@@ -1,7 +1,7 @@
-import { Dimensions, StyleSheet, Text, View } from 'react-native'
+import { Dimensions, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -28,7 +28,6 @@ interface Props extends BabyButtonProps, CalendarButtonProps, EntryTimeProps {
 export function HeaderTrackings(props: Props) {
   const { title, onBackPress, isEditable = false, lastTrackingData } = props
   const { hideCalendarIcon: hasTimeRow = false, hideCalendarNBaby: isReduced = false } = props
-  const { text: color } = useAppearance()
   return (
     <View>
       <View style={[styles.row, !isReduced && !hasTimeRow && styles.besideCalendar]}>
@@ -40,14 +39,9 @@ export function HeaderTrackings(props: Props) {
           onPress={onBackPress}
           style={styles.back}
         />
-        <Text
-          role="heading"
-          numberOfLines={1}
-          maxFontSizeMultiplier={fontScaleCap.text}
-          style={[styles.title, { color }]}
-        >
+        <AppText role="heading" numberOfLines={1} style={styles.title}>
           {title}
-        </Text>
+        </AppText>
         {!isReduced && (
           <View style={styles.right}>
             {!hasTimeRow && <CalendarButton {...props} />}
@@ -66,13 +60,9 @@ function LastTracking({ text }: { text: string }) {
   return (
     <View style={[styles.last, { borderColor: isDark ? Colors.white : Colors.rgb_cecece }]}>
       <Icon name="info" size={22} color={color} />
-      <Text
-        numberOfLines={2}
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.lastText, { color }]}
-      >
+      <AppText numberOfLines={2} style={styles.lastText}>
         {t('breastfeeding_pump.last_tracking') + text}
-      </Text>
+      </AppText>
     </View>
   )
 }

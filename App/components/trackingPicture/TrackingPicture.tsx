@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Image } from 'expo-image'
 
-import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { LoadingSpinner } from '#/components/button'
 import { Dialog } from '#/components/dialog'
-import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -39,7 +38,6 @@ interface Slot {
 /** The place for the picture of an entry. */
 export function TrackingPicture(props: Props) {
   const { onPicChange, picture = '', isEditable = true, hideDelete = false } = props
-  const { text: color } = useAppearance()
   const [slot, setSlot] = useState<Slot>({ id: picture })
   const [dialog, setDialog] = useState<'source' | 'edit'>()
   const isEmpty = !slot.id && !slot.uri
@@ -65,9 +63,7 @@ export function TrackingPicture(props: Props) {
 
   return (
     <View>
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color }]}>
-        {t('tracking.picture')}
-      </Text>
+      <AppText style={styles.title}>{t('tracking.picture')}</AppText>
       <Touchable
         aria-label={t('accessibility_labels.picture_view')}
         disabled={!isEditable}

@@ -1,7 +1,8 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { Button } from '#/components/button'
 import { Overlay } from '#/components/dialog'
 import { t } from '#/i18n'
@@ -43,7 +44,7 @@ function OpenSpinner({
   onSelect,
   closeSpinner,
 }: Omit<Props, 'showSpinner'>) {
-  const { surface, text: color } = useAppearance()
+  const { surface } = useAppearance()
   const [turned, setTurned] = useState(initialTimer)
   const values = within(pickerArray, turned)
 
@@ -55,7 +56,7 @@ function OpenSpinner({
   return (
     <Overlay label={title} onBack={() => closeSpinner('cancel', undefined)}>
       <View style={[styles.panel, { backgroundColor: surface }]}>
-        {title && <Text style={[styles.title, { color }]}>{title}</Text>}
+        {title && <AppText style={styles.title}>{title}</AppText>}
         <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
         <View style={styles.buttons}>
           <Button

@@ -5,13 +5,12 @@ import {
   type NativeSyntheticEvent,
   ScrollView,
   StyleSheet,
-  Text,
   View,
 } from 'react-native'
 import { LinearGradient } from 'expo-linear-gradient'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Fonts } from '#/shell/theme'
 
 import { useDesktopInput } from './desktopInput'
@@ -39,7 +38,7 @@ interface Props {
 
 /** One turning column of two-digit numbers. */
 export function Wheel({ label, min, max, value, onChange }: Props) {
-  const { isDark, surface, text: color } = useAppearance()
+  const { isDark, surface } = useAppearance()
   const clear = isDark ? '#00000000' : '#ffffff00'
   const strip = stripOf(min, max)
   const frame = useRef<View>(null)
@@ -111,9 +110,9 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
             key={first + place}
             style={[styles.row, { top: (first + place + beside) * rowHeight }]}
           >
-            <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.number, { color }]}>
+            <AppText style={styles.number}>
               {String(valueAt(strip, first + place)).padStart(2, '0')}
-            </Text>
+            </AppText>
           </View>
         ))}
       </ScrollView>

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { isRtl, t } from '#/i18n'
 import { type PickerColumn } from '#/shell/dates'
 import { Colors, Fonts } from '#/shell/theme'
@@ -28,8 +28,6 @@ const heads = {
 
 /** A duration or a time of day on wheels that stand side by side. */
 export function WheelPicker({ columns, values, onChange }: Props) {
-  const { text: color } = useAppearance()
-
   /** Two wheels may turn at once, and neither may take back what the other just did. */
   const latest = useRef(values)
   useLayoutEffect(() => {
@@ -45,9 +43,9 @@ export function WheelPicker({ columns, values, onChange }: Props) {
       <View style={styles.band} />
       {columns.map(({ id, min, max }) => (
         <View key={id} style={styles.column}>
-          <Text aria-hidden style={[styles.head, { color }]}>
+          <AppText aria-hidden style={styles.head}>
             {heads[id].short}
-          </Text>
+          </AppText>
           <Wheel
             // Another range is another wheel.
             key={`${min}-${max}`}

@@ -1,7 +1,7 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { Image } from 'expo-image'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { type ArticleSummary } from '#/state/serverRecords'
 import { Colors, Fonts, verticalScale } from '#/shell/theme'
@@ -15,9 +15,9 @@ export function ArticleCard({ article: { title, cover }, onPress }: Props) {
   return (
     <Touchable onPress={onPress} style={styles.card}>
       <Image source={cover} contentFit="cover" transition={200} style={StyleSheet.absoluteFill} />
-      <Text maxFontSizeMultiplier={fontScaleCap.text} numberOfLines={2} style={styles.title}>
+      <AppText numberOfLines={2} style={styles.title}>
         {title}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { addressOfPhoto } from '#/components/babyChoice'
 import { LoadingSpinner } from '#/components/button'
-import { fontScaleCap } from '#/components/fontScale'
 import { isRtl } from '#/i18n'
 import { BabyPicture, PictureVeil } from '#/Images/babyPicture'
 import { useAppNavigation } from '#/shell/navigation'
@@ -20,7 +20,7 @@ import { useStoredBabies } from './useStoredBabies'
 
 /** The baby in view: how it looks, how old and how large it is. */
 export function BabyImageSection({ now }: { now: number }) {
-  const { isDark, text: color } = useAppearance()
+  const { isDark } = useAppearance()
   const { navigate } = useAppNavigation()
   const selected = useAppSelector(({ home }) => home.selected_baby)
   const isSwitching = useAppSelector(({ home }) => home.isBabySwitching)
@@ -35,7 +35,7 @@ export function BabyImageSection({ now }: { now: number }) {
   const openProfile = () => {
     if (stored) navigate('BabyInfoScreen', { selectedBabyData: stored })
   }
-  const textProps = { maxFontSizeMultiplier: fontScaleCap.text, numberOfLines: 2 }
+  const textProps = { numberOfLines: 2 }
   return (
     <View style={[styles.shadow, isDark && styles.darkBorder]}>
       <View style={styles.frame}>
@@ -43,14 +43,14 @@ export function BabyImageSection({ now }: { now: number }) {
         <View style={styles.content}>
           <Pressable role="button" onPress={openProfile}>
             {name && (
-              <Text {...textProps} numberOfLines={1} style={[styles.name, { color }]}>
+              <AppText {...textProps} numberOfLines={1} style={styles.name}>
                 {name}
-              </Text>
+              </AppText>
             )}
             {birthday && (
-              <Text {...textProps} style={[styles.age, { color }]}>
+              <AppText {...textProps} style={styles.age}>
                 {calculateDaysDiff(birthday, now)}
-              </Text>
+              </AppText>
             )}
           </Pressable>
           <SwitchBaby hasOthers={hasOthers} />

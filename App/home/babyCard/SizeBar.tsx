@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { SizeDrawing } from '#/Images/sizes'
 import { Colors, Fonts } from '#/shell/theme'
@@ -8,24 +9,24 @@ import { Colors, Fonts } from '#/shell/theme'
 import { type BabySize } from './babySize'
 
 export function SizeBar({ size: { isBorn, object, name } }: { size: BabySize }) {
-  const { isDark, surface, text: color } = useAppearance()
+  const { isDark, surface } = useAppearance()
   return (
     <View style={[styles.bar, { backgroundColor: surface }, isDark && isBorn && styles.darkBorder]}>
       <View style={styles.drawing}>
         <SizeDrawing object={object} size={34} />
       </View>
       <View style={styles.texts}>
-        <Text
+        <AppText
           maxFontSizeMultiplier={1.1}
           numberOfLines={1}
           adjustsFontSizeToFit
-          style={[styles.caption, { color }]}
+          style={styles.caption}
         >
           {t(isBorn ? 'my_baby.actual_baby_stomach_size' : 'my_baby.actual_baby_size')}
-        </Text>
-        <Text maxFontSizeMultiplier={1.1} numberOfLines={1} style={[styles.name, { color }]}>
+        </AppText>
+        <AppText maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.name}>
           {t(name)}
-        </Text>
+        </AppText>
       </View>
     </View>
   )

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { BabySelectionModal } from '#/components/babyChoice'
 import { Dialog } from '#/components/dialog'
-import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
@@ -26,9 +26,7 @@ export function SwitchBaby({ hasOthers }: { hasOthers: boolean }) {
         onPress={() => setOpen(hasOthers ? 'choice' : 'noChild')}
         style={[styles.button, { borderColor: text }]}
       >
-        <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color: text }]}>
-          {t('my_baby.switch')}
-        </Text>
+        <AppText style={styles.title}>{t('my_baby.switch')}</AppText>
       </Touchable>
       {open === 'choice' && (
         <BabySelectionModal

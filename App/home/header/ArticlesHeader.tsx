@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
@@ -12,13 +12,9 @@ export function ArticlesHeader() {
   const { navigate } = useAppNavigation()
   return (
     <View style={styles.band}>
-      <Text
-        role="heading"
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.title, { color: text }]}
-      >
+      <AppText role="heading" style={styles.title}>
         {t('articles.articles_header_text')}
-      </Text>
+      </AppText>
       <IconButton
         name="search"
         label={t('accessibility_labels.search_articles')}

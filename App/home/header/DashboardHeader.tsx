@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { LunovaLogo } from '#/Images/logoLunova'
@@ -37,7 +38,6 @@ export function DashboardHeader({ pumpSupport }: Props) {
 const isPumpKnown = (isConnected: boolean) => isConnected && Boolean(GetterSetter.getPumpId())
 
 function PumpButton() {
-  const { text } = useAppearance()
   const navigation = useAppNavigation()
   const isConnected = useAppSelector(({ home }) => home.isConnected)
   const adapterState = useAppSelector(({ home }) => home.isBluetoothActive)
@@ -62,9 +62,9 @@ function PumpButton() {
       onPress={() => void press()}
       style={[styles.button, { marginStart: distance }]}
     >
-      <Text maxFontSizeMultiplier={1.1} numberOfLines={2} style={[styles.label, { color: text }]}>
+      <AppText align="end" maxFontSizeMultiplier={1.1} numberOfLines={2} style={styles.label}>
         {title}
-      </Text>
+      </AppText>
       <View style={styles.pump}>
         <Icon name="pump" size={moderateScale(20)} color={Colors.rgb_1d1d1b} />
       </View>
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 48,
   },
-  label: { ...Fonts.style.bold_14, flexShrink: 1, textAlign: 'right' },
+  label: { ...Fonts.style.bold_14, flexShrink: 1 },
   pump: {
     width: moderateScale(32),
     height: moderateScale(32),

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useFocusEffect } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { CaregiverBadge, MotherBadge } from '#/Images/badges'
@@ -28,19 +28,14 @@ import { editScreenRedirection } from '#/shell/navigation/openEntry'
 
 /** The three newest entries about the baby in view and its mother. */
 export function LastTrackingsHandler({ now }: { now: number }) {
-  const { text: color } = useAppearance()
   const entries = useLatestEntries()
   const isImperial = useIsImperial()
   if (entries.length === 0) return null
   return (
     <View style={styles.card}>
-      <Text
-        role="heading"
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.heading, { color }]}
-      >
+      <AppText role="heading" style={styles.heading}>
         {t('my_baby.last_tracked')}
-      </Text>
+      </AppText>
       <View style={styles.row}>
         {entries.map((entry) => (
           <Entry key={entry.id} entry={entry} now={now} isImperial={isImperial} />
@@ -86,7 +81,7 @@ interface EntryProps {
 }
 
 function Entry({ entry, now, isImperial }: EntryProps) {
-  const { isDark, text: color } = useAppearance()
+  const { isDark } = useAppearance()
   const navigation = useAppNavigation()
   const viewer = useViewer()
   const badge = authorBadge(entry, viewer)
@@ -109,12 +104,12 @@ function Entry({ entry, now, isImperial }: EntryProps) {
           </View>
         )}
       </View>
-      <Text {...textProps} style={[styles.age, { color }]}>
+      <AppText {...textProps} style={styles.age}>
         {diffInDaysFromNow(entry.trackAt, at)}
-      </Text>
-      <Text {...textProps} style={[styles.summary, { color }]}>
+      </AppText>
+      <AppText {...textProps} style={styles.summary}>
         {entrySummary(entry, isImperial)}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

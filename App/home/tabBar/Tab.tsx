@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { TabDrawing } from '#/Images/tabs'
 import { type TabName, tabs } from '#/shell/navigation'
@@ -37,7 +38,7 @@ export function Tab({ name, isFocused, isOutside, onPress }: Props) {
         color={isFocused ? focused : Colors.rgb_888B8D}
         size={21}
       />
-      <Text
+      <AppText
         allowFontScaling={false}
         numberOfLines={1}
         style={[
@@ -46,7 +47,7 @@ export function Tab({ name, isFocused, isOutside, onPress }: Props) {
         ]}
       >
         {t(labels[name])}
-      </Text>
+      </AppText>
     </Pressable>
   )
 }

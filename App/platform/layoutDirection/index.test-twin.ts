@@ -1,5 +1,5 @@
 /** Left-to-right until a test says otherwise; shows what was settled for the next start. */
-import { type DirectionRoot as Root, type LayoutDirection } from './types'
+import { type DirectionRoot as Root, type LayoutDirection, type TextAlignment } from './types'
 
 export const layout = { rtl: false, allowed: true, forced: null as boolean | null }
 
@@ -14,3 +14,5 @@ export const layoutDirection: LayoutDirection = {
 }
 
 export const DirectionRoot: Root = ({ children }) => children
+
+export const textAlignment: TextAlignment = { start: 'left', center: 'center', end: 'right' }

@@ -1,7 +1,7 @@
 /** Ends in "tsx" like its browser twin: the bundler would take an `index.ts` before an `index.web.tsx`. */
 import { I18nManager } from 'react-native'
 
-import { type DirectionRoot as Root, type LayoutDirection } from './types'
+import { type DirectionRoot as Root, type LayoutDirection, type TextAlignment } from './types'
 
 export const layoutDirection: LayoutDirection = {
   isRtl: () => I18nManager.isRTL,
@@ -15,3 +15,6 @@ export const layoutDirection: LayoutDirection = {
 
 /** A phone mirrors every view by itself. */
 export const DirectionRoot: Root = ({ children }) => <>{children}</>
+
+/** Phones swap a text's left and right in a mirrored layout; iOS only when the text names one. */
+export const textAlignment: TextAlignment = { start: 'left', center: 'center', end: 'right' }

@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native'
 
-import { type DirectionRoot as Root, type LayoutDirection } from './types'
+import { type DirectionRoot as Root, type LayoutDirection, type TextAlignment } from './types'
 
 const entry = 'layoutDirection'
 const direction = localStorage.getItem(entry) === 'rtl' ? 'rtl' : 'ltr'
@@ -21,3 +21,9 @@ export const layoutDirection: LayoutDirection = {
 const named: ViewProps & { dir: string } = { dir: direction, style: { flex: 1 } }
 
 export const DirectionRoot: Root = ({ children }) => <View {...named}>{children}</View>
+
+/** The browser's own `start` goes by a text's script, which leaves a Latin name at the left. */
+export const textAlignment: TextAlignment =
+  direction === 'rtl'
+    ? { start: 'right', center: 'center', end: 'left' }
+    : { start: 'left', center: 'center', end: 'right' }

@@ -14,3 +14,6 @@ export interface LayoutDirection {
 
 /** Goes around everything that the app draws, so that all of it takes the direction. */
 export type DirectionRoot = (props: { children: ReactNode }) => ReactNode
+
+/** The `textAlign` that puts a text, in whatever script, at that side of the layout. */
+export type TextAlignment = Record<'start' | 'center' | 'end', 'left' | 'center' | 'right'>

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { HeaderLunovaLogo } from '#/components/logo'
 import { t } from '#/i18n'
 import { Maintenance } from '#/Images/Maintenance'
@@ -16,7 +16,7 @@ import { useReturnToFront } from './useReturnToFront'
 
 /** Takes the place of the whole app while the server is being looked after. */
 export function MaintenanceScreen() {
-  const { isDark, surface, text: color } = useAppearance()
+  const { isDark, surface } = useAppearance()
   const { top, bottom } = useSafeAreaInsets()
   const dispatch = useAppDispatch()
 
@@ -24,7 +24,6 @@ export function MaintenanceScreen() {
   // Whoever comes back to look finds the app again as soon as the server is.
   useReturnToFront(() => dispatch(StartupActions.startup()))
 
-  const textProps = { maxFontSizeMultiplier: fontScaleCap.text }
   return (
     <View style={[styles.page, { backgroundColor: surface, paddingBottom: bottom }]}>
       <HeaderLunovaLogo
@@ -35,15 +34,11 @@ export function MaintenanceScreen() {
       <View style={styles.picture}>
         <Maintenance isDark={isDark} size={Metrics.screenWidth * 0.62} />
       </View>
-      <Text {...textProps} role="heading" style={[styles.text, { color }]}>
+      <AppText role="heading" style={styles.text}>
         {t('maintenancescreen.text1')}
-      </Text>
-      <Text {...textProps} style={[styles.text, { color }]}>
-        {t('maintenancescreen.text2')}
-      </Text>
-      <Text {...textProps} style={[styles.text, styles.thanks]}>
-        {t('maintenancescreen.text3')}
-      </Text>
+      </AppText>
+      <AppText style={styles.text}>{t('maintenancescreen.text2')}</AppText>
+      <AppText style={[styles.text, styles.thanks]}>{t('maintenancescreen.text3')}</AppText>
     </View>
   )
 }

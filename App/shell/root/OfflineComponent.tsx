@@ -1,6 +1,6 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { Colors, Fonts, Metrics } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
@@ -10,9 +10,9 @@ export function OfflineComponent() {
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   return (
     !isOnline && (
-      <Text style={styles.strip} maxFontSizeMultiplier={fontScaleCap.text} role="status">
+      <AppText style={styles.strip} role="status">
         {t('offline.offline_message')}
-      </Text>
+      </AppText>
     )
   )
 }

@@ -1,7 +1,7 @@
 /**
  * The palette. A name gives its colour's red, green and blue, sometimes followed by the alpha;
- * two names say something else than they hold and have a comment. Screens choose between light
- * and dark by the store's `themeSelected`.
+ * two names say something else than they hold and have a comment. Screens take what differs
+ * between light and dark from `useAppearance`.
  */
 export const Colors = {
   rgba_0000004c: '#0000004c',

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { currentLocale, isRtl, t } from '#/i18n'
@@ -21,7 +22,6 @@ interface Props {
 /** Starts a feed with one touch. */
 export function BreastfeedingShortcuts(props: Props) {
   const { isLeftTimed, isRightTimed, areBothActive, onPress } = props
-  const { text: color } = useAppearance()
   const both = t('breastfeeding_pump.both')
   return (
     <View style={styles.block}>
@@ -31,20 +31,18 @@ export function BreastfeedingShortcuts(props: Props) {
           onPress={() => onPress('both')}
           style={[styles.both, both.length > 5 && styles.wide, areBothActive && styles.active]}
         >
-          <Text
+          <AppText
             numberOfLines={2}
             adjustsFontSizeToFit
             maxFontSizeMultiplier={fontScaleCap.button}
             style={styles.bothText}
           >
             {both}
-          </Text>
+          </AppText>
         </Touchable>
         <Side side="right" isTimed={isRightTimed} onPress={onPress} />
       </View>
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.caption, { color }]}>
-        {t('tracking.breastfeedingPumpingShortcut')}
-      </Text>
+      <AppText style={styles.caption}>{t('tracking.breastfeedingPumpingShortcut')}</AppText>
     </View>
   )
 }

@@ -1,8 +1,7 @@
 import { type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { StopwatchBadge } from '#/Images/badges'
 import { Fonts, moderateScale, verticalScale } from '#/shell/theme'
@@ -20,22 +19,15 @@ interface Props {
 
 /** One kind of entry, or one of the tools. */
 export function Tile({ label, onPress, isTimed = false, children }: Props) {
-  const { text: color } = useAppearance()
   return (
     <Touchable aria-label={label} onPress={onPress} style={styles.tile}>
       <View>
         {children}
         {isTimed && <TimedMark />}
       </View>
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.6}
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.label, { color }]}
-      >
+      <AppText numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6} style={styles.label}>
         {label}
-      </Text>
+      </AppText>
     </Touchable>
   )
 }

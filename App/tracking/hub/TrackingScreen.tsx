@@ -1,11 +1,11 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusEffect } from '@react-navigation/native'
 import { shallowEqual } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { CloseDrawing } from '#/Images/addAndClose'
@@ -172,16 +172,11 @@ function useNotedStopwatches() {
 }
 
 function Section({ title, children }: { title: string; children: ReactNode }) {
-  const { text: color } = useAppearance()
   return (
     <View style={styles.section}>
-      <Text
-        role="heading"
-        maxFontSizeMultiplier={fontScaleCap.text}
-        style={[styles.title, { color }]}
-      >
+      <AppText role="heading" style={styles.title}>
         {title}
-      </Text>
+      </AppText>
       {children}
     </View>
   )

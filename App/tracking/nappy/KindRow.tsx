@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { fontScaleCap } from '#/components/fontScale'
+import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { NappyDrawing, type NappyKind } from '#/Images/nappies'
 import { Fonts } from '#/shell/theme'
@@ -18,9 +18,7 @@ export function KindRow({ chosen, onChoose }: Props) {
   const { isDark, text: color } = useAppearance()
   return (
     <View role="radiogroup" aria-label={t('nappy_tracking.type')} style={styles.row}>
-      <Text maxFontSizeMultiplier={fontScaleCap.text} style={[styles.title, { color }]}>
-        {t('nappy_tracking.type')}
-      </Text>
+      <AppText style={styles.title}>{t('nappy_tracking.type')}</AppText>
       <View style={styles.kinds}>
         {kinds.map((kind) => (
           <Pressable
@@ -32,12 +30,9 @@ export function KindRow({ chosen, onChoose }: Props) {
             style={styles.kind}
           >
             <NappyDrawing kind={kind} size={70} isChosen={kind === chosen} isDark={isDark} />
-            <Text
-              maxFontSizeMultiplier={fontScaleCap.text}
-              style={[kind === chosen ? styles.chosenText : styles.text, { color }]}
-            >
+            <AppText style={[kind === chosen ? styles.chosenText : styles.text, { color }]}>
               {t(`nappy_tracking.${kind}`)}
-            </Text>
+            </AppText>
           </Pressable>
         ))}
       </View>
