@@ -6,12 +6,15 @@
  *       const phone = await openPhone('Nora')
  *       server.faults.add({ matching: 'POST /api/', reply: 'vanish' })
  */
-import { type Browser, expect as baseExpect, type Page, test as base } from '@playwright/test'
+import { expect as baseExpect, type Page, test as base } from '@playwright/test'
+
+import { type RouteName, type Routes } from '#/shell/navigation/routes'
 
 import { type LocalServer, startServer } from '../dev/server/server'
+import { newPhone, openScreen, type PhoneOptions } from './phone'
 import { type TemperName } from '../dev/server/temper'
 
-export type { Page }
+export { newPhone, type Page }
 
 /** Patient: a machine with other work to do slows several journeys at once down a great deal. */
 export const expect = baseExpect.configure({ timeout: 45_000 })
@@ -22,23 +25,11 @@ interface Fixtures {
   server: LocalServer
   /** A browser with nothing stored, on the start screen, or signed in with the account of that name. */
   openPhone: (account?: string) => Promise<Page>
-}
-
-/** Permissions that the app asks for at its start: no journey is about them. */
-const granted = ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise', 'notifications']
-
-/** A browser with nothing stored that shows nothing yet. */
-export async function newPhone(browser: Browser, address: string): Promise<Page> {
-  const phone = await browser.newPage({
-    baseURL: address,
-    viewport: { width: 390, height: 844 },
-    // Nothing moves away from a finger that a journey has put on it.
-    reducedMotion: 'reduce',
-  })
-  await phone.addInitScript((names) => {
-    for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
-  }, granted)
-  return phone
+  /** A phone that is signed in, as Nora unless said otherwise, and shows that route: the quick way. */
+  openAt: <Name extends RouteName>(
+    route: Name,
+    options?: PhoneOptions & { params?: Routes[Name]; account?: string },
+  ) => Promise<Page>
 }
 
 export const test = base.extend<Fixtures>({
@@ -65,6 +56,17 @@ export const test = base.extend<Fixtures>({
         await signIn(phone, account)
         await expect(phone.getByText('MY BABY')).toBeVisible()
       }
+      return phone
+    })
+    for (const phone of phones) await phone.close()
+  },
+
+  openAt: async ({ browser, server }, provide) => {
+    const phones: Page[] = []
+    await provide(async (route, { params, account = 'nora', ...options } = {}) => {
+      const phone = await newPhone(browser, server.address, options)
+      phones.push(phone)
+      await openScreen(phone, { route, params, account }, options)
       return phone
     })
     for (const phone of phones) await phone.close()

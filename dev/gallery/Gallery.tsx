@@ -1,8 +1,7 @@
 /**
  * Shows the shared components with their main states, so that a change can be looked at: open the
- * development build at `?gallery`. `address.ts` says what else the address can ask for.
+ * browser build at `?gallery`. `address.ts` says what else the address can ask for.
  */
-import './largerText'
 import { isReady } from './language'
 
 import { type ReactNode, useEffect, useState } from 'react'
@@ -84,7 +83,7 @@ function List({ title, children }: { title: string; children: ReactNode }) {
 
 function Link({ title, onPress }: { title: string; onPress: () => void }) {
   return (
-    <Text role="link" onPress={onPress} style={styles.link}>
+    <Text role="link" testID="state-link" onPress={onPress} style={styles.link}>
       {title}
     </Text>
   )

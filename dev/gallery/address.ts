@@ -9,8 +9,6 @@ export const address = {
   state: query.has('state') ? Number(query.get('state')) : undefined,
   theme: query.get('theme') === 'dark' ? 'dark' : 'light',
   language: query.get('language') ?? 'en',
-  /** How much larger than usual the phone's texts are. */
-  text: Number(query.get('text') ?? 1),
 } as const
 
 /** Goes to another page in the same look. */

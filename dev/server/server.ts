@@ -21,6 +21,7 @@ import { milkRoutes } from './milk'
 import { pictureRoutes } from './pictures'
 import { Content, createRouter, Refusal } from './router'
 import { addSamples } from './samples'
+import { screensRoutes } from './screens'
 import {
   endSession,
   expireSessions,
@@ -58,7 +59,7 @@ const answerApi = createRouter(
     contentRoutes,
   ],
 )
-const answerControl = createRouter([controlRoutes], [])
+const answerControl = createRouter([controlRoutes, screensRoutes], [])
 
 /**
  * A page from elsewhere could give this machine a name of its own and then read what is here.

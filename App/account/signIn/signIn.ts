@@ -42,7 +42,7 @@ function report(error: unknown, line?: string): void {
 }
 
 /** A phone that was offline when the app first started has no configuration yet. */
-async function loadConfig({ getState, dispatch }: AppStore): Promise<ServerConfig> {
+export async function loadConfig({ getState, dispatch }: AppStore): Promise<ServerConfig> {
   if (!getState().remoteConfig.aadb2cAuthorizationEndpoint) {
     await sendRequest(dispatch, StartupActions.startup())
   }
@@ -78,7 +78,7 @@ interface Profile extends ProfileReply {
   mother: ProfileMother & { username: string }
 }
 
-async function loadProfile({ dispatch }: AppStore): Promise<Profile> {
+export async function loadProfile({ dispatch }: AppStore): Promise<Profile> {
   const outcome = await sendRequest(dispatch, UserActions.getUserProfile())
   const profile = outcome.kind === 'success' ? outcome.answer : undefined
   const username = profile?.mother?.username
@@ -104,8 +104,16 @@ async function enter(store: AppStore, signal: AbortSignal): Promise<SignInEnding
   crashReports.log(`incompleteProfile: ${session.incompleteProfile}`)
   if (session.incompleteProfile) await addMarket(store, config)
 
-  let profile = await loadProfile(store)
-  if (session.incompleteProfile) return 'incompleteProfile'
+  const profile = await loadProfile(store)
+  return session.incompleteProfile ? 'incompleteProfile' : enterApp(store, profile, signal)
+}
+
+/** The last step, once the session is open: the phone becomes that of the profile's owner. */
+export async function enterApp(
+  store: AppStore,
+  profile: Profile,
+  signal: AbortSignal,
+): Promise<SignInEnding> {
   const previous = await accountOnPhone()
   // From here on the phone changes hands.
   if (signal.aborted) return 'cancelled'

@@ -78,6 +78,7 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
   return (
     <Pressable
       role="button"
+      testID="calendar-day"
       aria-label={`${number} ${monthTitle(day)}`}
       aria-selected={isMarked}
       disabled={disabled}

@@ -24,7 +24,7 @@ launchScreen.keep()
 // Warnings are for the console, not to lie over the app's own screens.
 LogBox.ignoreAllLogs()
 
-const store = rootStore()
+export const store = rootStore()
 const systemTheme = Appearance.getColorScheme()
 store.dispatch(AppActions.darkMode(systemTheme === 'dark' ? 'dark' : 'light'))
 

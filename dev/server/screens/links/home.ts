@@ -1,0 +1,7 @@
+import type { ScreenLink } from '../link'
+
+export const links: ScreenLink[] = [
+  { title: 'Nora, a mother of two', route: 'MyBabyScreen' },
+  { title: 'Jonas, who helps her', route: 'MyBabyScreen', account: 'jonas' },
+  { title: 'Leyla, a mother who also helps', route: 'MyBabyScreen', account: 'leyla' },
+]

@@ -1,0 +1,80 @@
+/**
+ * What is wrong with the screen that a phone shows, for journeys and for `npm run look`:
+ *
+ *     expect(await faultsOf(phone)).toEqual([])
+ */
+import { AxeBuilder } from '@axe-core/playwright'
+import { type Page } from '@playwright/test'
+
+import { measureLayout } from './measureLayout'
+
+export interface Finding {
+  kind:
+    | 'axe'
+    | 'cut'
+    | 'spills'
+    | 'collides'
+    | 'small target'
+    // The rest is worth a look, and no fault.
+    | 'axe, minor'
+    | 'limited lines'
+    | 'split word'
+  what: string
+}
+
+const remarks: readonly Finding['kind'][] = ['axe, minor', 'limited lines', 'split word']
+
+export const isFault = ({ kind }: Finding) => !remarks.includes(kind)
+
+/** Rules for documents: an app has no landmarks, and no heading that a page begins with. */
+const documentRules = ['region', 'landmark-one-main', 'page-has-heading-one']
+
+export async function axeFindings(phone: Page): Promise<Finding[]> {
+  const { violations } = await new AxeBuilder({ page: phone })
+    .options({ resultTypes: ['violations'], iframes: false })
+    .disableRules(documentRules)
+    // The other mode needs a second page, which a phone's browser context doesn't give.
+    .setLegacyMode()
+    .analyze()
+  return violations.flatMap(({ id, impact, nodes }) =>
+    nodes.map(({ html, any, all, none }): Finding => {
+      const element = html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 140)
+      const reason = [...all, ...none, ...any][0]?.message.replace(/ \(?font size.*/, '')
+      const kind = impact === 'serious' || impact === 'critical' ? 'axe' : 'axe, minor'
+      return { kind, what: `${id}: ${element} ${reason}` }
+    }),
+  )
+}
+
+/** Texts that are cut, spill or collide, and targets that are too small. */
+export function layoutFindings(phone: Page): Promise<Finding[]> {
+  // tsx wraps named functions in a helper of its own, which the page doesn't have.
+  return phone.evaluate(`((__name) => (${measureLayout})())((named) => named)`)
+}
+
+export async function findingsOf(phone: Page): Promise<Finding[]> {
+  return [...(await layoutFindings(phone)), ...(await axeFindings(phone))]
+}
+
+export async function faultsOf(phone: Page): Promise<Finding[]> {
+  return (await findingsOf(phone)).filter(isFault)
+}
+
+/** Waits until nothing has been added to the page or loaded for a moment, or the time is up. */
+export async function settle(phone: Page, longestWait = 8000): Promise<void> {
+  await phone.evaluate(async (longest) => {
+    const start = performance.now()
+    let quietRounds = 0
+    const changes = new MutationObserver(() => (quietRounds = 0))
+    const loads = new PerformanceObserver(() => (quietRounds = 0))
+    changes.observe(document.body, { childList: true, characterData: true, subtree: true })
+    loads.observe({ type: 'resource' })
+    // Rounds, not a span of time: on a busy machine the page may not have run at all meanwhile.
+    while (quietRounds++ < 8 && performance.now() - start < longest) {
+      await new Promise((resolve) => setTimeout(() => requestAnimationFrame(resolve), 50))
+    }
+    changes.disconnect()
+    loads.disconnect()
+    await document.fonts.ready
+  }, longestWait)
+}

@@ -1,0 +1,60 @@
+/** A phone in the browser, for the journeys, the benchmarks and `npm run look`. */
+import { type Browser, type Page } from '@playwright/test'
+
+import { addressOf, type Opening, outcomeAttribute } from '../dev/address/opening'
+
+export interface PhoneOptions {
+  /** The phone's language and region: "de-DE". */
+  locale?: string
+  colorScheme?: 'light' | 'dark'
+  viewport?: { width: number; height: number }
+  fontScale?: number
+  os?: 'android' | 'ios'
+}
+
+/** What every screen has to stand: long words, the smallest phone, the largest font. */
+export const crampedPhone = {
+  locale: 'de-DE',
+  viewport: { width: 320, height: 568 },
+  fontScale: 2,
+} satisfies PhoneOptions
+
+/** Permissions that the app asks for at its start: no journey is about them. */
+const granted = ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise', 'notifications']
+
+/** A browser with nothing stored that shows nothing yet. */
+export async function newPhone(
+  browser: Browser,
+  address: string,
+  { locale, colorScheme, viewport = { width: 390, height: 844 } }: PhoneOptions = {},
+): Promise<Page> {
+  const phone = await browser.newPage({
+    baseURL: address,
+    viewport,
+    ...(locale && { locale }),
+    ...(colorScheme && { colorScheme }),
+    // Nothing moves away from a finger that a journey has put on it.
+    reducedMotion: 'reduce',
+  })
+  await phone.addInitScript((names) => {
+    for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
+  }, granted)
+  // Otherwise the app would start a second time to mirror itself.
+  if (locale?.startsWith('ar')) {
+    await phone.addInitScript(() => (localStorage.layoutDirection ??= 'rtl'))
+  }
+  return phone
+}
+
+/** The parts of the address that say what kind of phone this is. */
+export function phoneQuery({ fontScale, os }: PhoneOptions): Record<string, string> {
+  return { ...(fontScale && { text: String(fontScale) }), ...(os && { os }) }
+}
+
+/** Starts the app anew at a route. Whoever is signed in stays so unless an account is named. */
+export async function openScreen(phone: Page, opening: Opening, options: PhoneOptions = {}) {
+  await phone.goto(addressOf(opening, phoneQuery(options)))
+  const page = phone.locator(`html[${outcomeAttribute}]`)
+  const error = await page.getAttribute(outcomeAttribute, { timeout: 60_000 })
+  if (error) throw new Error(error)
+}
