@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   },
   privacyLink: Fonts.style.bold_12,
   button: {
-    height: verticalScale(48),
+    minHeight: Math.max(verticalScale(48), 44),
     marginHorizontal: moderateScale(24),
     borderRadius: verticalScale(16),
   },

@@ -55,7 +55,7 @@ export function CustomMeasurementListView(props: Props) {
         renderItem={({ item }) => {
           const isSelected = String(item.id) === String(selectedValue)
           return (
-            <Touchable aria-selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
+            <Touchable selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
               <AppText
                 style={[
                   styles.value,
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   title: { ...Fonts.style.bold_18, textAlign: 'center' },
   close: { position: 'absolute', end: 8 },
   row: {
-    minHeight: verticalScale(50),
+    minHeight: Math.max(verticalScale(50), 44),
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: 0.5,

@@ -17,7 +17,12 @@ export function BabyPhoto({ imagePath, size }: Props) {
     <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
       <BabyAvatar size={size} />
       {address !== undefined && (
-        <Image source={address} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Image
+          accessibilityLabel=""
+          source={address}
+          contentFit="cover"
+          style={StyleSheet.absoluteFill}
+        />
       )}
     </View>
   )

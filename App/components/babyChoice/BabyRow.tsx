@@ -14,9 +14,9 @@ interface Props {
   onPress: () => void
 }
 
-export function BabyRow({ picture, text, isSelected = false, onPress }: Props) {
+export function BabyRow({ picture, text, isSelected, onPress }: Props) {
   return (
-    <Touchable aria-selected={isSelected} onPress={onPress} style={styles.row}>
+    <Touchable selected={isSelected} onPress={onPress} style={styles.row}>
       {picture}
       <View style={styles.beside}>
         <AppText style={styles.text}>{text}</AppText>

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
@@ -22,9 +22,9 @@ export function Button({ title, onPress, disabled = false, style, textStyle }: P
       onPress={() => onPress?.()}
       style={[styles.frame, disabled && styles.disabled, style]}
     >
-      <AppText maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
+      <FittedText maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
         {title}
-      </AppText>
+      </FittedText>
     </Touchable>
   )
 }
@@ -33,10 +33,18 @@ const styles = StyleSheet.create({
   frame: {
     alignItems: 'center',
     justifyContent: 'center',
+    minHeight: 44,
     marginHorizontal: 16,
+    paddingHorizontal: 8,
     borderRadius: 6,
     backgroundColor: Colors.rgb_fecd00,
   },
   disabled: { backgroundColor: Colors.rgb_b9b9b9 },
-  title: { ...Fonts.style.bold_16, color: Colors.rgb_1d1d1b, lineHeight: 20.3, letterSpacing: 0.6 },
+  title: {
+    ...Fonts.style.bold_16,
+    color: Colors.rgb_1d1d1b,
+    lineHeight: 20.3,
+    letterSpacing: 0.6,
+    textAlign: 'center',
+  },
 })

@@ -1,7 +1,7 @@
 import { type ColorValue, StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -18,15 +18,16 @@ export function TextButton({ title, onPress, disabled = false, color }: Props) {
   const enabled = color ?? (isDark ? Colors.rgb_ffcd00 : text)
   return (
     <Touchable disabled={disabled} onPress={() => onPress()} style={styles.frame}>
-      <AppText style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}>
+      <FittedText style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}>
         {title}
-      </AppText>
+      </FittedText>
     </Touchable>
   )
 }
 
 const styles = StyleSheet.create({
   frame: {
+    flexShrink: 1,
     minWidth: 75,
     minHeight: 48,
     alignItems: 'center',

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { currentLocale, t } from '#/i18n'
@@ -30,9 +30,9 @@ export function CalendarTitle({ month, isChoosingYear, onPress, onMove }: Props)
         onPress={() => onMove(-1)}
       />
       <Touchable aria-expanded={isChoosingYear} onPress={() => onPress()} style={styles.title}>
-        <AppText numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.titleText}>
+        <FittedText numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.titleText}>
           {isChoosingYear ? selectYear() : monthTitle(month)}
-        </AppText>
+        </FittedText>
         <Icon name={isChoosingYear ? 'up' : 'down'} size={16} color={Colors.rgb_888B8D} />
       </Touchable>
       <IconButton

@@ -1,10 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
+import { Touchable } from '#/components/Touchable'
 import { currentLocale, t } from '#/i18n'
 import { weekdaysArab, weekdaysArabMetric } from '#/shell/locale'
-import { Colors, Fonts, verticalScale } from '#/shell/theme'
+import { Colors, Fonts, Metrics, verticalScale } from '#/shell/theme'
 
 import { monthTitle } from './CalendarTitle'
 import { type Day, isWithin, type Limits, type Month, weeksInGrid, weeksOf } from './days'
@@ -26,15 +28,15 @@ export function MonthGrid({ month, firstWeekday, limits, onDayPress, ...marks }:
     <View>
       <View aria-hidden style={[styles.week, styles.names]}>
         {weekdayNames(firstWeekday).map((name) => (
-          <AppText
+          <FittedText
             key={name}
+            color="secondaryText"
             numberOfLines={1}
-            adjustsFontSizeToFit
             maxFontSizeMultiplier={1.2}
             style={styles.weekday}
           >
             {name}
-          </AppText>
+          </FittedText>
         ))}
       </View>
       {weeksOf(month, firstWeekday).map((week, place) => (
@@ -76,11 +78,10 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
   const isMarked = day >= start && day <= end
   const number = Number(day.slice(8))
   return (
-    <Pressable
-      role="button"
+    <Touchable
       testID="calendar-day"
       aria-label={`${number} ${monthTitle(day)}`}
-      aria-selected={isMarked}
+      selected={isMarked}
       disabled={disabled}
       onPress={onPress}
       style={styles.day}
@@ -92,6 +93,7 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
       )}
       <View style={[styles.circle, day === today && styles.today, isEnd && styles.chosen]}>
         <AppText
+          maxFontSizeMultiplier={numberScaleCap}
           style={[
             disabled ? styles.numberBeyond : styles.number,
             { color: isMarked ? Colors.rgb_000000 : text },
@@ -100,14 +102,16 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
           {number}
         </AppText>
       </View>
-    </Pressable>
+    </Touchable>
   )
 }
 
-const circle = 44
-
-/** A small screen has room for what stands below the month. */
-const weekHeight = Math.min(Math.max(circle + 2, verticalScale(47)), 50)
+/** A low screen has smaller days, to leave room for the times below the month. */
+const isLow = Metrics.screenHeight < 640
+const circle = isLow ? 38 : 44
+const weekHeight = isLow ? circle : Math.min(Math.max(circle + 2, verticalScale(47)), 50)
+/** Two digits stay inside the circle and clear of their neighbours. */
+const numberScaleCap = isLow ? 1.3 : 1.5
 const namesHeight = 28
 
 export const monthHeight = namesHeight + weeksInGrid * weekHeight
@@ -119,7 +123,7 @@ const styles = StyleSheet.create({
     ...Fonts.style.bold_12,
     flex: 1,
     textAlign: 'center',
-    opacity: 0.6,
+    paddingHorizontal: 2,
   },
   cell: { flex: 1, height: weekHeight },
   day: { flex: 1, alignItems: 'center', justifyContent: 'center' },

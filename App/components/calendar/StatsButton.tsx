@@ -1,6 +1,6 @@
 import { PixelRatio, StyleSheet, View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -19,13 +19,13 @@ export function StatsButton({ selected, onPress }: Props) {
       {periods.map((period) => (
         <Touchable
           key={period}
-          aria-selected={period === selected}
+          selected={period === selected}
           onPress={() => onPress(period)}
           style={[styles.button, { flexBasis: width }, period === selected && styles.chosen]}
         >
-          <AppText style={[styles.title, period === selected && styles.chosenTitle]}>
+          <FittedText style={[styles.title, period === selected && styles.chosenTitle]}>
             {labelOfPeriod(period)}
-          </AppText>
+          </FittedText>
         </Touchable>
       ))}
     </View>

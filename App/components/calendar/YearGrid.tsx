@@ -28,7 +28,7 @@ export function YearGrid({ year, limits, onPress }: Props) {
       {Array.from({ length: yearsOnPage }, (_, place) => first + place).map((other) => (
         <Touchable
           key={other}
-          aria-selected={other === year}
+          selected={other === year}
           disabled={isBeyond(other)}
           onPress={() => onPress(other)}
           style={[styles.year, other === year && styles.chosen]}

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { isCramped } from '#/components/fontScale'
 
 import { DialogButtons } from './DialogButtons'
 import { DialogContent } from './DialogContent'
@@ -30,7 +31,13 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
       onPressBeside={dismiss}
     >
       <View
-        style={[DialogStyles.dialogView, boxShape(props), styles.box, { backgroundColor: surface }]}
+        style={[
+          DialogStyles.dialogView,
+          boxShape(props),
+          styles.box,
+          isCramped() && styles.wide,
+          { backgroundColor: surface },
+        ]}
       >
         <ScrollingContent>
           <DialogContent {...props} />
@@ -54,5 +61,6 @@ function boxShape({ buttonStyle, notifStyle, isFeedback }: DialogProps) {
 const styles = StyleSheet.create({
   /** No higher than the screen: then the content scrolls. */
   box: { flexShrink: 1 },
+  wide: { marginHorizontal: 12, paddingHorizontal: 16 },
   rounded: { paddingTop: 15, paddingBottom: 15, paddingHorizontal: 15, borderRadius: 35 },
 })

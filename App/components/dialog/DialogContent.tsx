@@ -3,6 +3,8 @@ import { Image, StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { AppIcon } from '#/components/AppIcon'
+import { capForWholeWords } from '#/components/fontScale'
+import { Fonts, Metrics } from '#/shell/theme'
 
 import { DialogStyles } from './DialogStyles'
 import { BadgeDrawing, NoticeDrawing, OfflineDrawing } from './drawings'
@@ -19,6 +21,7 @@ export function DialogContent(props: DialogContentProps) {
       {title && (
         <AppText
           role="heading"
+          maxFontSizeMultiplier={titleCap(title)}
           style={[DialogStyles.title, styles.centred, isHTML && styles.aboveHtml, { color }]}
         >
           {title}
@@ -26,7 +29,11 @@ export function DialogContent(props: DialogContentProps) {
       )}
       {feedbackTitle && (
         <View style={DialogStyles.feedback_view_container}>
-          <AppText role="heading" style={[DialogStyles.feedback_title, { color }]}>
+          <AppText
+            role="heading"
+            maxFontSizeMultiplier={titleCap(feedbackTitle)}
+            style={[DialogStyles.feedback_title, { color }]}
+          >
             {feedbackTitle}
           </AppText>
         </View>
@@ -46,6 +53,11 @@ export function DialogContent(props: DialogContentProps) {
     </>
   )
 }
+
+/** A title has about this much of the screen's width where the font is large. */
+const titleWidth = Metrics.screenWidth * 0.82
+
+const titleCap = (title: string) => capForWholeWords(title, Fonts.size.s18, titleWidth)
 
 function DialogPictures(props: DialogContentProps) {
   const { imageURL, isIcon, isAppIcon, isFancyIcon, appIconStyle, isOffine } = props

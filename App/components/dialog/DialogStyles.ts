@@ -83,10 +83,7 @@ export const DialogStyles = StyleSheet.create({
   ctaView: { marginTop: 24, marginBottom: 5 },
   cta: {
     ...Fonts.style.bold_16,
-    minWidth: 191,
     paddingVertical: 16,
-    paddingStart: 9,
-    paddingEnd: 8,
     lineHeight: 20.3,
     letterSpacing: 0.8,
     textAlign: 'center',

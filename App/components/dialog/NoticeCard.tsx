@@ -6,6 +6,8 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Fonts } from '#/shell/theme'
 
+import { ScrollingContent } from './ScrollingContent'
+
 interface Props {
   message: string
   /** The ways out. */
@@ -17,19 +19,25 @@ export function NoticeCard({ message, children }: Props) {
   const { surface } = useAppearance()
   return (
     <View style={[styles.card, { backgroundColor: surface }]}>
-      <LogoDrawing size={40} color="#ffc000" />
-      <AppText role="heading" style={styles.title}>
-        Ridare Dizivi
-      </AppText>
-      <AppText style={styles.message}>{message}</AppText>
+      <ScrollingContent style={styles.content}>
+        <View style={styles.texts}>
+          <LogoDrawing size={40} color="#ffc000" />
+          <AppText role="heading" style={styles.title}>
+            Ridare Dizivi
+          </AppText>
+          <AppText style={styles.message}>{message}</AppText>
+        </View>
+      </ScrollingContent>
       <View style={styles.buttons}>{children}</View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', width: '90%', margin: 20, paddingTop: 20, borderRadius: 8 },
+  content: { marginBottom: 10 },
+  texts: { alignItems: 'center' },
+  card: { flexShrink: 1, width: '90%', paddingTop: 20, borderRadius: 8 },
   title: { ...Fonts.style.bold_18, marginVertical: 20, textAlign: 'center' },
   message: { ...Fonts.style.regular_16, marginHorizontal: 20, textAlign: 'center' },
-  buttons: { flexDirection: 'row', alignSelf: 'flex-end', marginTop: 10, padding: 4 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: 4 },
 })

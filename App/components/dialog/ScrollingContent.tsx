@@ -1,6 +1,8 @@
-import { type ReactNode } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
+import { Icon } from '#/Images/icons'
 import { Colors } from '#/shell/theme'
 
 interface Props {
@@ -10,21 +12,51 @@ interface Props {
 
 /** What stands above the buttons of a box: as high as it is, and scrolled where the screen has no room. */
 export function ScrollingContent({ style, children }: Props) {
+  const [height, setHeight] = useState(Infinity)
+  const [contentHeight, setContentHeight] = useState(0)
+  const [isAtEnd, setAtEnd] = useState(false)
+  const scrolls = contentHeight > height + 1
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={[styles.view, style]}
-      contentContainerStyle={styles.content}
-    >
-      {children}
-    </ScrollView>
+    <View style={[styles.frame, style]}>
+      <ScrollView
+        // A keyboard scrolls only what it can reach.
+        tabIndex={scrolls ? 0 : undefined}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={50}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, next) => setContentHeight(next)}
+        onScroll={({ nativeEvent }) =>
+          setAtEnd(nativeEvent.contentOffset.y + height > contentHeight - hintHeight)
+        }
+        style={styles.view}
+        contentContainerStyle={styles.content}
+      >
+        {children}
+      </ScrollView>
+      {scrolls && <MoreHint direction={isAtEnd ? 'up' : 'down'} />}
+    </View>
   )
 }
+
+/** Marks the edge at which the content is hidden, and points to the rest of it. */
+function MoreHint({ direction }: { direction: 'up' | 'down' }) {
+  const { line, surface, secondaryText } = useAppearance()
+  return (
+    <View aria-hidden style={[styles.hint, { borderColor: line }]}>
+      <View style={[styles.arrow, { borderColor: line, backgroundColor: surface }]}>
+        <Icon name={direction} size={16} color={secondaryText} />
+      </View>
+    </View>
+  )
+}
+
+const hintHeight = 18
 
 /** Room for the mark around what has the focus, which scrolling would cut off. */
 const focusWidth = 3
 
 const styles = StyleSheet.create({
+  frame: { flexShrink: 1 },
   view: {
     flexGrow: 0,
     flexShrink: 1,
@@ -34,4 +66,24 @@ const styles = StyleSheet.create({
     outlineColor: Colors.transparent,
   },
   content: { padding: focusWidth },
+  /** It takes no room, so that showing it can't be the reason for scrolling. */
+  hint: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    top: '100%',
+    alignItems: 'center',
+    marginTop: focusWidth,
+    borderTopWidth: 1,
+    pointerEvents: 'none',
+  },
+  arrow: {
+    width: 40,
+    height: hintHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: -hintHeight / 2,
+    borderWidth: 1,
+    borderRadius: hintHeight / 2,
+  },
 })

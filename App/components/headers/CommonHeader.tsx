@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { type ColorValue, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
+import { isCramped } from '#/components/fontScale'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
@@ -20,11 +22,16 @@ interface Props {
 export function CommonHeader(props: Props) {
   const { title, backPress, headerRight, headerRightPress, rightTextColor } = props
   const { text } = useAppearance()
+  const [rightWidth, setRightWidth] = useState(0)
+  /** The title stays clear of both ends, and in the middle where there is room for that. */
+  const side = Math.max(backWidth, headerRight ? rightWidth : 0)
   return (
     <View style={styles.row}>
-      <AppText role="heading" style={styles.title}>
-        {title}
-      </AppText>
+      <View style={[styles.middle, { start: isCramped() ? backWidth : side, end: side }]}>
+        <FittedText role="heading" font="bold_17" align="center" numberOfLines={1}>
+          {title}
+        </FittedText>
+      </View>
       <IconButton
         name="back"
         label={t('accessibility_labels.back_label')}
@@ -32,28 +39,33 @@ export function CommonHeader(props: Props) {
         style={styles.back}
       />
       {headerRight && (
-        <Touchable onPress={() => headerRightPress?.()} style={styles.right}>
-          <AppText style={[styles.rightText, { color: rightTextColor ?? text }]}>
+        <Touchable
+          onPress={() => headerRightPress?.()}
+          onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}
+          style={styles.right}
+        >
+          <FittedText style={[styles.rightText, { color: rightTextColor ?? text }]}>
             {headerRight}
-          </AppText>
+          </FittedText>
         </Touchable>
       )}
     </View>
   )
 }
 
+const backWidth = 48
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 8 },
-  title: {
-    ...Fonts.style.bold_17,
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    paddingHorizontal: 48,
-    textAlign: 'center',
-  },
+  middle: { position: 'absolute' },
   /** The title leads back as well. */
   back: { flex: 1, alignItems: 'flex-start', paddingStart: 9 },
-  right: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
+  right: {
+    minWidth: 48,
+    maxWidth: '36%',
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
   rightText: { ...Fonts.style.bold_16 },
 })

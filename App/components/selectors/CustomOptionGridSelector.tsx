@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 
 import { CustomOptionSelectorStyles, OptionButton } from './OptionButton'
 import { type OptionItem, type OptionStyles } from './options'
@@ -30,7 +30,7 @@ export function CustomOptionGridSelector<Value>(props: Props<Value>) {
               onChange({ item, index })
             }}
           >
-            <AppText
+            <FittedText
               numberOfLines={2}
               style={[
                 CustomOptionSelectorStyles.label,
@@ -40,7 +40,7 @@ export function CustomOptionGridSelector<Value>(props: Props<Value>) {
               ]}
             >
               {item.label}
-            </AppText>
+            </FittedText>
           </OptionButton>
         </View>
       ))}

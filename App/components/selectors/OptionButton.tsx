@@ -39,6 +39,8 @@ export const CustomOptionSelectorStyles = StyleSheet.create({
   button: {
     alignItems: 'center',
     justifyContent: 'center',
+    minWidth: 44,
+    minHeight: 44,
     marginStart: 10,
     padding: 5,
     borderRadius: 7,

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import { type ColorValue, Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { isRtl } from '#/i18n'
 import { Colors, Fonts } from '#/shell/theme'
 
@@ -111,15 +111,15 @@ export function SwitchButton({ ref, ...props }: Props) {
             ]}
           />
           <View style={[styles.half, half]}>
-            <AppText
+            <FittedText
               numberOfLines={props.numberOfLines}
               style={[styles.label, { color: color(1) }]}
             >
               {text1}
-            </AppText>
+            </FittedText>
           </View>
           <View style={[styles.half, half]}>
-            <AppText style={[styles.label, { color: color(2) }]}>{text2}</AppText>
+            <FittedText style={[styles.label, { color: color(2) }]}>{text2}</FittedText>
           </View>
         </View>
       </Pressable>
@@ -137,6 +137,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
   },
   thumb: { position: 'absolute', start: 2, borderWidth: 1 },
-  half: { alignItems: 'center', justifyContent: 'center', flexShrink: 1 },
+  half: { alignItems: 'center', justifyContent: 'center', flexShrink: 1, paddingHorizontal: 4 },
   label: { ...Fonts.style.bold_14, textAlign: 'center' },
 })

@@ -109,6 +109,8 @@ const styles = StyleSheet.create({
   rows: { gap: 12 },
   sideRow: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: Metrics.moderateScale._12,

@@ -175,6 +175,7 @@ const styles = StyleSheet.create({
   validationMessage: {
     ...Fonts.style.bold_16,
     marginTop: 8,
+    marginHorizontal: Metrics.moderateScale._12,
     textAlign: 'center',
     color: 'rgb(225,41,50)',
   },

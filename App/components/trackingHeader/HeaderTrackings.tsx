@@ -2,6 +2,7 @@ import { Dimensions, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -39,9 +40,9 @@ export function HeaderTrackings(props: Props) {
           onPress={onBackPress}
           style={styles.back}
         />
-        <AppText role="heading" numberOfLines={1} style={styles.title}>
+        <FittedText role="heading" numberOfLines={1} style={styles.title}>
           {title}
-        </AppText>
+        </FittedText>
         {!isReduced && (
           <View style={styles.right}>
             {!hasTimeRow && <CalendarButton {...props} />}

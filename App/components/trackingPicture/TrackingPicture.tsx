@@ -73,6 +73,7 @@ export function TrackingPicture(props: Props) {
         {slot.id ? <LoadingSpinner /> : <Icon name="camera" size={48} color={Colors.rgb_898d8d} />}
         {slot.uri !== undefined && (
           <Image
+            accessibilityLabel=""
             source={slot.uri}
             contentFit="cover"
             transition={150}

@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Provider } from 'react-redux'
 
@@ -56,4 +56,11 @@ test('wheels that turn at the same time leave each other alone', () => {
     turn('sec', 'increment')
   })
   expect(confirmed()).toEqual(['confirm', { hours: 1, mins: 39, sec: 2 }])
+})
+
+test('a tap on a number beside the middle chooses it', () => {
+  render(<Duration />)
+  const minutes = within(screen.getByLabelText('mins'))
+  fireEvent.press(minutes.getByText('00', { includeHiddenElements: true }))
+  expect(confirmed()).toEqual(['confirm', { hours: 0, mins: 0, sec: 0 }])
 })

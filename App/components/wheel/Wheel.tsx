@@ -3,6 +3,7 @@ import {
   type AccessibilityActionEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -36,7 +37,7 @@ interface Props {
   onChange: (value: number) => void
 }
 
-/** One turning column of two-digit numbers. */
+/** One turning column of two-digit numbers. A tap on a number chooses it. */
 export function Wheel({ label, min, max, value, onChange }: Props) {
   const { isDark, surface } = useAppearance()
   const clear = isDark ? '#00000000' : '#ffffff00'
@@ -96,6 +97,8 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
     >
       <ScrollView
         ref={scroll}
+        // The frame speaks for the numbers, and takes the keys.
+        aria-hidden
         tabIndex={-1}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
@@ -106,14 +109,17 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
         onScroll={handleScroll}
       >
         {Array.from({ length: drawn }, (_, place) => (
-          <View
+          <Pressable
             key={first + place}
+            accessible={false}
+            tabIndex={-1}
+            onPress={() => step(first + place - reached.current)}
             style={[styles.row, { top: (first + place + beside) * rowHeight }]}
           >
             <AppText style={styles.number}>
               {String(valueAt(strip, first + place)).padStart(2, '0')}
             </AppText>
-          </View>
+          </Pressable>
         ))}
       </ScrollView>
       <LinearGradient colors={[surface, clear]} style={[styles.fade, { top: 0 }]} />

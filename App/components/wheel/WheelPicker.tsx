@@ -43,7 +43,7 @@ export function WheelPicker({ columns, values, onChange }: Props) {
       <View style={styles.band} />
       {columns.map(({ id, min, max }) => (
         <View key={id} style={styles.column}>
-          <AppText aria-hidden style={styles.head}>
+          <AppText aria-hidden color="secondaryText" style={styles.head}>
             {heads[id].short}
           </AppText>
           <Wheel
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   /** Hours come first in every language, as in "07:05". */
   columns: { flexDirection: isRtl() ? 'row-reverse' : 'row', gap: 6 },
   column: { flex: 1 },
-  head: { ...Fonts.style.regular_14, textAlign: 'center', paddingBottom: 4, opacity: 0.6 },
+  head: { ...Fonts.style.regular_14, textAlign: 'center', paddingBottom: 4 },
   band: {
     position: 'absolute',
     start: 0,

@@ -5,6 +5,9 @@ import { type DesktopInput } from './desktopInput'
 /** So long after the last movement a wheel turns to the nearest number. */
 const settlingDelay = 120
 
+/** A mouse that moves no further than this while its button is down clicks, and doesn't drag. */
+const slack = 4
+
 const steps: Readonly<Record<string, number>> = {
   ArrowUp: 1,
   ArrowDown: -1,
@@ -55,9 +58,8 @@ export function useDesktopInput({ frame, scroll, start, rowHeight, onStep }: Des
 
     strip.addEventListener(
       'pointerdown',
-      ({ pointerType, pointerId, clientY }) => {
+      ({ pointerType, clientY }) => {
         if (pointerType !== 'mouse') return
-        strip.setPointerCapture(pointerId)
         grip = strip.scrollTop + clientY
         hold()
       },
@@ -65,12 +67,16 @@ export function useDesktopInput({ frame, scroll, start, rowHeight, onStep }: Des
     )
     strip.addEventListener(
       'pointermove',
-      ({ pointerType, clientY }) => {
-        if (isHeld && pointerType === 'mouse') strip.scrollTop = grip - clientY
+      ({ pointerType, pointerId, clientY }) => {
+        if (!isHeld || pointerType !== 'mouse') return
+        // Once the strip has the pointer, letting go is no click on a row.
+        if (Math.abs(grip - clientY - strip.scrollTop) > slack) strip.setPointerCapture(pointerId)
+        if (strip.hasPointerCapture(pointerId)) strip.scrollTop = grip - clientY
       },
       { signal },
     )
-    strip.addEventListener('lostpointercapture', release, { signal })
+    window.addEventListener('mouseup', release, { signal })
+    strip.addEventListener('focusin', () => wheel.focus(), { signal })
 
     wheel.addEventListener(
       'keydown',

@@ -14,7 +14,13 @@ interface Props {
 export function ArticleCard({ article: { title, cover }, onPress }: Props) {
   return (
     <Touchable onPress={onPress} style={styles.card}>
-      <Image source={cover} contentFit="cover" transition={200} style={StyleSheet.absoluteFill} />
+      <Image
+        accessibilityLabel=""
+        source={cover}
+        contentFit="cover"
+        transition={200}
+        style={StyleSheet.absoluteFill}
+      />
       <AppText numberOfLines={2} style={styles.title}>
         {title}
       </AppText>

@@ -71,6 +71,7 @@ function Photo({ imagePath, isDark }: { imagePath: string | null | undefined; is
       <BabyPicture isDark={isDark} />
       {address && address !== failed && (
         <Image
+          accessibilityLabel=""
           source={address}
           contentFit="cover"
           transition={200}

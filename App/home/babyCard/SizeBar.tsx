@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { SizeDrawing } from '#/Images/sizes'
 import { Colors, Fonts } from '#/shell/theme'
@@ -16,14 +17,9 @@ export function SizeBar({ size: { isBorn, object, name } }: { size: BabySize }) 
         <SizeDrawing object={object} size={34} />
       </View>
       <View style={styles.texts}>
-        <AppText
-          maxFontSizeMultiplier={1.1}
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={styles.caption}
-        >
+        <FittedText maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.caption}>
           {t(isBorn ? 'my_baby.actual_baby_stomach_size' : 'my_baby.actual_baby_size')}
-        </AppText>
+        </FittedText>
         <AppText maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.name}>
           {t(name)}
         </AppText>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { currentLocale, isRtl, t } from '#/i18n'
@@ -31,14 +32,13 @@ export function BreastfeedingShortcuts(props: Props) {
           onPress={() => onPress('both')}
           style={[styles.both, both.length > 5 && styles.wide, areBothActive && styles.active]}
         >
-          <AppText
+          <FittedText
             numberOfLines={2}
-            adjustsFontSizeToFit
             maxFontSizeMultiplier={fontScaleCap.button}
             style={styles.bothText}
           >
             {both}
-          </AppText>
+          </FittedText>
         </Touchable>
         <Side side="right" isTimed={isRightTimed} onPress={onPress} />
       </View>

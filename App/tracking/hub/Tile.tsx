@@ -1,7 +1,8 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
+import { isCramped } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { StopwatchBadge } from '#/Images/badges'
 import { Fonts, moderateScale, verticalScale } from '#/shell/theme'
@@ -20,14 +21,18 @@ interface Props {
 /** One kind of entry, or one of the tools. */
 export function Tile({ label, onPress, isTimed = false, children }: Props) {
   return (
-    <Touchable aria-label={label} onPress={onPress} style={styles.tile}>
+    <Touchable
+      aria-label={label}
+      onPress={onPress}
+      style={[styles.tile, isCramped() ? styles.half : styles.quarter]}
+    >
       <View>
         {children}
         {isTimed && <TimedMark />}
       </View>
-      <AppText numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6} style={styles.label}>
+      <FittedText numberOfLines={1} style={styles.label}>
         {label}
-      </AppText>
+      </FittedText>
     </Touchable>
   )
 }
@@ -43,13 +48,14 @@ export function TimedMark() {
 
 const styles = StyleSheet.create({
   tile: {
-    flex: 1,
-    maxWidth: moderateScale(90),
     alignItems: 'center',
     gap: 4,
     paddingVertical: 3,
+    paddingHorizontal: 2,
   },
-  /** A long one may reach into the space between two tiles. */
-  label: { ...Fonts.style.regular_14, maxWidth: '116%', textAlign: 'center' },
+  quarter: { width: '25%' },
+  /** Large labels stay large: their row breaks into two. */
+  half: { width: '50%', paddingVertical: 6 },
+  label: { ...Fonts.style.regular_14, textAlign: 'center' },
   mark: { position: 'absolute', top: -2, end: -4 },
 })

@@ -225,6 +225,6 @@ const styles = StyleSheet.create({
   },
   section: { gap: 4 },
   title: { ...Fonts.style.bold_16, marginHorizontal: 12 },
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   close: { position: 'absolute', bottom: closeBottom, end: verticalScale(10) },
 })
