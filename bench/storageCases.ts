@@ -128,7 +128,7 @@ async function compare(
 async function run() {
   listen()
   for (let page = 0; page < 40; page++) await createAllTrackedItems(entries(500))
-  for (const entry of entries(20)) await createTrackedItem({ ...entry, isSync: false })
+  for (const entry of entries(20)) await createTrackedItem(entry)
 
   const month = { from: '2026-03-01', to: '2026-03-31' }
   await compare(

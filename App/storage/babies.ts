@@ -3,12 +3,12 @@ import { type SqlStatement } from '#/platform/database'
 
 import { type Failure, expectOne, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
-import { type AddBaby, type StoredChanges } from './records'
+import { type AddBaby, type StoredChanges, type UserChanges } from './records'
 import { collectChanges } from './underway'
 import { upsert } from './upsert'
 import { deleteRecords, saveLocal, write } from './writes'
 
-type BabyChange = StoredChanges['AddBaby']
+type BabyChange = UserChanges['AddBaby']
 
 export function addBaby(baby: BabyChange): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('AddBaby', [baby]), 'error')
@@ -47,7 +47,7 @@ function deleteUnlisted(listed: readonly string[]): SqlStatement {
 /** Makes the stored babies those of the server's list. */
 export function saveAllBabies(
   _database: unknown,
-  babies: readonly BabyChange[],
+  babies: readonly StoredChanges['AddBaby'][],
 ): Promise<Failure | undefined> {
   const missing = deleteUnlisted(babies.map(({ babyId }) => babyId))
   return orFailure(() =>

@@ -9,7 +9,7 @@ import {
 } from './profile'
 import { readRecords } from './reads'
 import { getUnsent } from './unsent'
-import { markSent, saveLocal } from './writes'
+import { markSent, saveAccepted, saveLocal } from './writes'
 
 beforeEach(deleteAllData)
 
@@ -52,7 +52,7 @@ test.each([true, false])(
   'choosing a baby leaves a profile with isSync %s as it is',
   async (isSync) => {
     const mother = { name: 'Anna', username: 'anna', currentBabyClientId: 'first' }
-    await saveMotherProfile(null, { username: 'anna', mother, isSync })
+    await (isSync ? saveAccepted : saveLocal)('UserMotherProfile', [{ username: 'anna', mother }])
     await saveCurrentBaby('second')
     expect(await getMotherProfile()).toMatchObject({
       isSync,
@@ -69,7 +69,7 @@ test('a profile is sent once the server has it, also when a baby was first chose
 })
 
 test('a sign-out leaves only what the server does not have', async () => {
-  await saveMotherProfile(null, { username: 'anna', mother: { name: 'Anna' }, isSync: true })
+  await saveAccepted('UserMotherProfile', [{ username: 'anna', mother: { name: 'Anna' } }])
   await saveAllBabies(null, [baby('sent', true)])
   await addBaby(baby('unsent', false))
   await deleteMotherProfileTimeLine()

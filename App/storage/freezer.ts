@@ -1,21 +1,19 @@
 /** The containers of stored milk. */
 import { type Failure, expectOne, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
-import { type StoredChanges, type VirtualFreezerSchema } from './records'
+import { type StoredChanges, type UserChanges, type VirtualFreezerSchema } from './records'
 import { mergeFromServer, removeForGood, saveLocal } from './writes'
-
-type ContainerChange = StoredChanges['VirtualFreezerSchema']
 
 /** The user's container, as stored, moved, used or deleted. */
 export function saveVirtualFreezerDatabase(
-  container: ContainerChange,
+  container: UserChanges['VirtualFreezerSchema'],
 ): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('VirtualFreezerSchema', [container]))
 }
 
 /** Containers that a download brought. */
 export function saveAllVirtualFreezerDatabase(
-  containers: readonly ContainerChange[],
+  containers: readonly StoredChanges['VirtualFreezerSchema'][],
 ): Promise<Failure | undefined> {
   return orFailure(() => mergeFromServer('VirtualFreezerSchema', containers))
 }

@@ -1,24 +1,29 @@
 /** The signed-in user's profile, the baby's journey, and what goes when an account leaves the phone. */
 import { type Failure, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
-import { type RecordType, type StoredChanges, type UserMotherProfile } from './records'
+import {
+  type RecordType,
+  type StoredChanges,
+  type UserChanges,
+  type UserMotherProfile,
+} from './records'
 import { tables } from './tables'
-import { upsert } from './upsert'
+import { isSent, upsert } from './upsert'
 import { saveLocal, write } from './writes'
 
 /**
- * The user's change of the profile; with `isSync` true, one that the server has already accepted.
+ * The user's change of the profile, yet to be sent; one that the server has accepted goes through `saveAccepted`.
  * A profile that was downloaded goes through `mergeFromServer`, so that it can't undo an unsent change.
  */
 export function saveMotherProfile(
   _database: unknown,
-  profile: StoredChanges['UserMotherProfile'],
+  profile: UserChanges['UserMotherProfile'],
 ): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('UserMotherProfile', [profile]))
 }
 
 /** Selects a baby and changes nothing else: an unsent profile stays unsent, a sent one sent. */
-export function saveCurrentBaby(babyId: string): Promise<Failure | undefined> {
+export function saveCurrentBaby(babyId: string | null): Promise<Failure | undefined> {
   return orFailure(() =>
     write(
       ['UserMotherProfile'],
@@ -73,12 +78,12 @@ const ofAccount: readonly RecordType[] = [
 
 /**
  * After sign-out. Entries, milk containers, reminders, tutorials and checklists stay. So does a baby
- * or a profile that the server doesn't have yet: it is sent once its owner is back.
+ * or a profile with an unsent change or deletion: it is sent once its owner is back.
  */
 export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
   const statements = ofAccount.map((type) =>
     tables[type].account
-      ? { sql: `DELETE FROM "${type}" WHERE "isSync" = 1`, params: [] }
+      ? { sql: `DELETE FROM "${type}" WHERE ${isSent(tables[type])}`, params: [] }
       : emptied(type),
   )
   return orFailure(() => write(ofAccount, statements))

@@ -398,3 +398,6 @@ export interface StoredChanges {
   OwnerFamilySchema: Changes<OwnerFamilySchema, 'id'>
   AlbumSchema: Changes<AlbumSchema, 'id'>
 }
+
+/** What the user's write takes. Whether the server has it follows from the call, never from `isSync`. */
+export type UserChanges = { [Type in RecordType]: Omit<StoredChanges[Type], 'isSync'> }

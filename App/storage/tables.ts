@@ -68,13 +68,16 @@ function blankOf(fields: readonly Field[]): Record<string, unknown> {
   return JSON.parse(JSON.stringify(Object.fromEntries(always.map(({ name }) => [name, null]))))
 }
 
-/** `links` names the columns that stand for a record of another table. */
+/**
+ * `source` needs a column for every property of the record, or the call doesn't compile. `links` names
+ * the columns that stand for a record of another table.
+ */
 function toTable<Type extends RecordType>(
   type: Type,
-  source: SQLiteTable,
+  source: SQLiteTable & Record<keyof StoredRecords[Type], SQLiteColumn>,
   links: Partial<Record<string, Partial<Field>>> = {},
 ): Table<Type> {
-  const fields = Object.values(getTableColumns(source))
+  const fields = Object.values(getTableColumns<SQLiteTable>(source))
     .filter((column) => column.generated === undefined)
     .map((column) => ({ ...toField(type, column), ...links[column.name] }))
   return {

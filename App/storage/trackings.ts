@@ -6,11 +6,11 @@ import { sql } from 'drizzle-orm'
 
 import { type Failure, orElse, orFailure } from './failure'
 import { queryRecords, readRecords } from './reads'
-import { type StoredChanges, type Tracking } from './records'
+import { type StoredChanges, type Tracking, type UserChanges } from './records'
 import { upsert } from './upsert'
 import { removeForGood, saveLocal, write } from './writes'
 
-type TrackingChange = StoredChanges['Tracking']
+type TrackingChange = UserChanges['Tracking']
 
 const saveToAlbum = `
   INSERT INTO "AlbumSchema" ("id", "picture", "isDeleted", "trackAt", "trackingType")
@@ -19,14 +19,23 @@ const saveToAlbum = `
   ON CONFLICT ("id") DO UPDATE SET "picture" = excluded."picture", "trackAt" = excluded."trackAt",
     "isDeleted" = excluded."isDeleted", "trackingType" = excluded."trackingType"`
 
-/** An entry of the user; its picture takes its place in the album. */
-export function createTrackedItem(tracking: TrackingChange): Promise<Failure | undefined> {
+function saveWithAlbum(tracking: TrackingChange, source: 'user' | 'accepted') {
   return orFailure(() =>
     write(
       ['Tracking', 'VirtualFreezerSchema', 'AlbumSchema'],
-      [...upsert('Tracking', tracking, 'user'), { sql: saveToAlbum, params: [tracking.id] }],
+      [...upsert('Tracking', tracking, source), { sql: saveToAlbum, params: [tracking.id] }],
     ),
   )
+}
+
+/** An entry of the user that is yet to be sent; its picture takes its place in the album. */
+export function createTrackedItem(tracking: TrackingChange): Promise<Failure | undefined> {
+  return saveWithAlbum(tracking, 'user')
+}
+
+/** As `createTrackedItem`, for an entry that the server has just accepted. */
+export function createAcceptedItem(tracking: TrackingChange): Promise<Failure | undefined> {
+  return saveWithAlbum(tracking, 'accepted')
 }
 
 /**
@@ -34,7 +43,7 @@ export function createTrackedItem(tracking: TrackingChange): Promise<Failure | u
  * which are yet to be sent. Neither takes the place of a change that the server doesn't have.
  */
 export function createAllTrackedItems(
-  trackings: readonly TrackingChange[],
+  trackings: readonly StoredChanges['Tracking'][],
 ): Promise<Failure | undefined> {
   return orFailure(() =>
     write(

@@ -24,7 +24,7 @@ export function watchChanges(): (id: string) => boolean {
   return (id) => (changes.get(id) ?? 0) > start
 }
 
-/** As `watchChanges`, for lists of the server: the records that one asked for earlier may not name. */
+/** As `watchChanges`, but lists the ids. A list that was requested before may lack these records. */
 export function collectChanges(): () => string[] {
   const start = count
   return () => [...changes].flatMap(([id, change]) => (change > start ? id : []))
@@ -49,8 +49,10 @@ export function isBeingUploaded(id: string): boolean {
 }
 
 /**
- * Whether the state that the server has just taken may have been followed by an earlier one, because
- * both were on their way at the same time. Nobody knows, and the record has to be sent once more.
+ * Whether two uploads of the record overlapped, so that it has to be sent once more:
+ *
+ *     the outbox sends 90 ml; the edit screen sends 120 ml
+ *     the server accepts 120 ml; then 90 ml arrives and overwrites it
  */
 export function takeMixUp(id: string): boolean {
   return mixedUp.delete(id) || isBeingUploaded(id)

@@ -1,15 +1,24 @@
 /** The statements that create or change one record, with only the properties that are given. */
 import { type SqlStatement } from '#/platform/database'
 
-import { type RecordType, type StoredChanges } from './records'
+import { type RecordType, type StoredChanges, type UserChanges } from './records'
 import { type Field, type Table, tables } from './tables'
 import { noteChange, profileId, takeMixUp } from './underway'
 
-/**
- * Whose word it is: the user's takes effect always, the server's only on what has no unsent change,
- * and that of a device, such as a pump's memory, only where nothing is stored yet.
- */
-export type Source = 'user' | 'server' | 'device'
+/** Where a write comes from, which decides whether it takes effect and whether the row is unsent. */
+export type Source =
+  /** Always takes effect; the row is unsent. */
+  | 'user'
+  /** The user's change that the server has accepted: always takes effect; the row is sent. */
+  | 'accepted'
+  /** The container inside an entry that the user saved: as 'user', if it differs from the stored one. */
+  | 'linked'
+  /** A download: takes effect only on a row without an unsent change. */
+  | 'server'
+  /** Such as a pump's memory: takes effect only where nothing is stored yet. */
+  | 'device'
+
+const isOfUser = (source: Source) => source !== 'server' && source !== 'device'
 
 type Properties = Readonly<Record<string, unknown>>
 
@@ -48,7 +57,7 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
     `INSERT ${source === 'server' ? 'OR IGNORE ' : ''}INTO "${type}" ("${[...values.keys()].join('", "')}")`,
     `SELECT ${[...values.values()].join()}`,
     // What was deleted while the download was under way stays deleted.
-    account !== undefined && source !== 'user'
+    account !== undefined && !isOfUser(source)
       ? `WHERE EXISTS (SELECT 1 ${storedRow}) OR ${keyValue} NOT IN (SELECT "id" FROM "Removed")`
       : 'WHERE true',
   ]
@@ -56,14 +65,22 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
   if (key && !isFirstWord) {
     text.push(`ON CONFLICT ("${key.name}") DO UPDATE SET ${changes.join()}`)
     if (isServerCopy) text.push(`WHERE ${isSent(table)}`)
+    if (source === 'linked') text.push(`WHERE ${differs(table, given)}`)
   }
   return text.join(' ')
 }
 
 /** The row holds neither an unsent change nor an unsent deletion. */
-function isSent({ type, fields }: Table) {
+export function isSent({ type, fields }: Table) {
   const canBeDeleted = fields.some(({ name }) => name === 'isDeleted')
   return `"${type}"."isSync" = 1${canBeDeleted ? ` AND "${type}"."isDeleted" = 0` : ''}`
+}
+
+function differs({ type }: Table, given: readonly Field[]) {
+  return given
+    .filter(({ name }) => name !== 'isSync')
+    .map(({ name }) => `"${type}"."${name}" IS NOT excluded."${name}"`)
+    .join(' OR ')
 }
 
 /** By shape: a download writes hundreds of records with the same properties. */
@@ -88,29 +105,31 @@ export function idOf({ type, key }: Table, record: Properties): string {
   return type === 'UserMotherProfile' ? profileId : String(record[key?.name ?? ''])
 }
 
-/**
- * The user's change of an uploaded record is unsent, unless the caller says that the server has it.
- * Even then an earlier state may still be on its way there, and arrive after this one.
- */
-function withMark(table: Table, properties: Properties, source: Source): Properties {
+/** Sets `isSync` by the source alone. An accepted change stays unsent after overlapping uploads. */
+function withMark(table: Table, { isSync, ...properties }: Properties, source: Source): Properties {
   if (table.account === undefined) return properties
-  if (source !== 'user') return { ...properties, isSync: source === 'server' }
+  if (!isOfUser(source)) return { ...properties, isSync: source === 'server' }
   const changesIt = table.fields.some(
     (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
   )
   if (!changesIt) return properties
   const id = idOf(table, properties)
   noteChange(id)
-  return { ...properties, isSync: properties.isSync === true && !takeMixUp(id) }
+  return { ...properties, isSync: source === 'accepted' && !takeMixUp(id) }
 }
 
 export function upsert<Type extends RecordType>(
   type: Type,
-  change: StoredChanges[Type],
+  change: StoredChanges[Type] | UserChanges[Type],
   source: Source,
 ): SqlStatement[] {
   const table = tables[type]
   const statement = upsertOne(table, withMark(table, { ...change }, source), source)
   const container = 'inventory' in change ? change.inventory : undefined
-  return container ? [...upsert('VirtualFreezerSchema', container, source), statement] : [statement]
+  return container
+    ? [
+        ...upsert('VirtualFreezerSchema', container, isOfUser(source) ? 'linked' : source),
+        statement,
+      ]
+    : [statement]
 }

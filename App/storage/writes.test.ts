@@ -1,10 +1,12 @@
+import { crashReports } from '#/platform/crashReports'
+
 import { getSelectedFreezers, saveAllVirtualFreezerDatabase } from './freezer'
-import { deleteAllData } from './profile'
+import { deleteAllData, deleteMotherProfileTimeLine } from './profile'
 import { readRecords } from './reads'
 import { type StoredChanges } from './records'
 import { createAllTrackedItems, createTrackedItem, deleteTrackingItem } from './trackings'
 import { getUnsent, getUnsentDeletions } from './unsent'
-import { markSent, mergeFromServer, saveLocal } from './writes'
+import { markSent, mergeFromServer, saveAccepted, saveLocal } from './writes'
 
 beforeEach(deleteAllData)
 
@@ -33,7 +35,7 @@ async function stored() {
 }
 
 test('a new record takes its defaults, and a later change leaves the rest as it is', async () => {
-  await saveLocal('Tracking', [entry({ amountTotal: 90, isSync: true })])
+  await saveAccepted('Tracking', [entry({ amountTotal: 90 })])
   await saveLocal('Tracking', [{ id: 'entry', remark: 'slept after it' }])
   expect(await stored()).toMatchObject({
     pumpRecordId: -1,
@@ -47,11 +49,11 @@ test('a new record takes its defaults, and a later change leaves the rest as it 
 })
 
 test.each([
-  ['a row that the server has', { isSync: true }, 'theirs', true],
-  ['an unsent change', { isSync: false }, 'mine', false],
-  ['an unsent deletion', { isSync: true, isDeleted: true }, 'mine', true],
-])('a download meets %s', async (_case, marks, remark, isSync) => {
-  await saveLocal('Tracking', [entry({ ...marks, remark: 'mine', amountTotal: 90 })])
+  ['a row that the server has', saveAccepted, false, 'theirs', true],
+  ['an unsent change', saveLocal, false, 'mine', false],
+  ['an unsent deletion', saveAccepted, true, 'mine', true],
+])('a download meets %s', async (_case, save, isDeleted, remark, isSync) => {
+  await save('Tracking', [entry({ isDeleted, remark: 'mine', amountTotal: 90 })])
   await createAllTrackedItems([{ id: 'entry', trackingType: 3, remark: 'theirs' }])
   expect(await stored()).toMatchObject({ remark, isSync, amountTotal: 90, userId: 'mother' })
 })
@@ -77,13 +79,13 @@ test('a download leaves an unsent container alone, also when it comes inside an 
 })
 
 test('new copies from the server belong to the signed-in user', async () => {
-  await saveLocal('UserMotherProfile', [{ username: 'anna', isSync: true }])
+  await saveAccepted('UserMotherProfile', [{ username: 'anna' }])
   await createAllTrackedItems([entry({ userId: undefined })])
   expect(await stored()).toMatchObject({ userId: 'anna', isSync: true })
 })
 
 test('a download that began before a deletion does not bring the entry back', async () => {
-  await saveLocal('Tracking', [entry({ isSync: true })])
+  await saveAccepted('Tracking', [entry()])
   await deleteTrackingItem('entry')
   await createAllTrackedItems([entry(), entry({ id: 'other' })])
   expect((await readRecords('Tracking')).map(({ id }) => id)).toEqual(['other'])
@@ -106,7 +108,7 @@ test('of a download, only what can not be stored is left out', async () => {
 test("what came before the profile gets the user's name with the next download", async () => {
   const copy = container({ userId: undefined })
   await mergeFromServer('VirtualFreezerSchema', [copy])
-  await saveLocal('UserMotherProfile', [{ username: 'mother', isSync: true }])
+  await saveAccepted('UserMotherProfile', [{ username: 'mother' }])
   await mergeFromServer('VirtualFreezerSchema', [copy])
   expect(await getSelectedFreezers('mother')).toHaveLength(1)
 })
@@ -139,8 +141,8 @@ test('what is unsent is listed for its own account, and for whoever is signed in
 })
 
 test('a picture that waits to be sent leaves its baby sent', async () => {
-  const baby = { babyId: 'baby', birthday: '2026-01-01', username: 'mother', isSync: true }
-  await saveLocal('AddBaby', [baby])
+  const baby = { babyId: 'baby', birthday: '2026-01-01', username: 'mother' }
+  await saveAccepted('AddBaby', [baby])
   await saveLocal('AddBaby', [{ babyId: 'baby', image: { uri: 'file://baby.jpg' } }])
   expect(await readRecords('AddBaby')).toMatchObject([
     { isSync: true, image: { uri: 'file://baby.jpg' } },
@@ -153,6 +155,7 @@ test('a picture that waits to be sent leaves its baby sent', async () => {
 
 test('a write that fails is undone whole and takes no other with it', async () => {
   const log = jest.spyOn(console, 'warn').mockImplementation()
+  const report = jest.spyOn(crashReports, 'recordError')
   const results = await Promise.all([
     createTrackedItem(entry({ id: 'before' })),
     createAllTrackedItems([
@@ -164,6 +167,7 @@ test('a write that fails is undone whole and takes no other with it', async () =
   expect(results).toEqual([undefined, { ok: false, success: false }, undefined])
   expect((await readRecords('Tracking')).map(({ id }) => id)).toEqual(['before', 'after'])
   expect(log).toHaveBeenCalledTimes(1)
+  expect(report).toHaveBeenCalledTimes(1)
   log.mockRestore()
 })
 
@@ -174,4 +178,25 @@ test('the profile keeps a change that a download does not know yet', async () =>
     { username: 'anna', mother: { ...mother, units: 'imperial' } },
   ])
   expect(await getUnsent('UserMotherProfile', 'anna')).toMatchObject([{ mother }])
+})
+
+test('a row that is read, changed and written back is unsent; its container only if that changed', async () => {
+  await mergeFromServer('VirtualFreezerSchema', [container()])
+  await mergeFromServer('Tracking', [entry({ inventory: container() })])
+  const read = (await stored())!
+  await saveLocal('Tracking', [{ ...read, remark: 'changed' }])
+  expect(await stored()).toMatchObject({ isSync: false, inventory: { isSync: true } })
+
+  await saveAccepted('Tracking', [{ ...read, inventory: { ...read.inventory!, tray: 5 } }])
+  expect(await stored()).toMatchObject({ isSync: true, inventory: { isSync: false, tray: 5 } })
+})
+
+test('a deletion that the server has yet to hear of survives the sign-out', async () => {
+  const baby = { birthday: '2026-01-01', username: 'mother' }
+  await saveAccepted('AddBaby', [
+    { ...baby, babyId: 'kept on the server' },
+    { ...baby, babyId: 'deleted', isDeleted: true },
+  ])
+  await deleteMotherProfileTimeLine()
+  expect(await readRecords('AddBaby')).toMatchObject([{ babyId: 'deleted' }])
 })

@@ -1,13 +1,14 @@
 /**
- * Writing records. There are two ways to write one, and the rest of the app is built on them:
+ * Writing records. There are three ways to write one, and the rest of the app is built on them:
  *
  * - `saveLocal` is the user's change. It takes effect whatever the row holds, and the row is unsent
- *   until the server has it. A change that the server has already accepted is saved with `isSync` true.
+ *   until the server has it, also when it was read as sent and is written back.
+ * - `saveAccepted` is the user's change that a screen has sent itself and the server has accepted.
  * - `mergeFromServer` is what a download brings. It leaves a row alone that holds an unsent change or
  *   an unsent deletion; any other row is marked as the server's state. It doesn't bring back what was
  *   deleted while the download was under way.
  *
- * Both change only the properties that they are given, and create a record that is new.
+ * All change only the properties that they are given, and create a record that is new.
  *
  * What is to be sent is read with unsent.ts. Once the server has taken a row, `markSent` says so;
  * once it has confirmed or reported a deletion, `removeForGood` removes the row.
@@ -19,7 +20,12 @@ import { type SqlStatement } from '#/platform/database'
 import { recordsChanged } from './changes'
 import { withDatabase } from './database'
 import { type Filter, matching, toStatement } from './reads'
-import { type RecordType, type StoredChanges, type StoredRecords } from './records'
+import {
+  type RecordType,
+  type StoredChanges,
+  type StoredRecords,
+  type UserChanges,
+} from './records'
 import { tables, type UploadedType } from './tables'
 import { noteChange } from './underway'
 import { idOf, sentApart, type Source, upsert } from './upsert'
@@ -37,7 +43,7 @@ export async function write(
 
 async function save<Type extends RecordType>(
   type: Type,
-  changes: readonly StoredChanges[Type][],
+  changes: readonly (StoredChanges[Type] | UserChanges[Type])[],
   source: Source,
 ) {
   // An entry is written together with its milk container.
@@ -50,9 +56,16 @@ async function save<Type extends RecordType>(
 
 export function saveLocal<Type extends RecordType>(
   type: Type,
-  changes: readonly StoredChanges[Type][],
+  changes: readonly UserChanges[Type][],
 ): Promise<void> {
   return save(type, changes, 'user')
+}
+
+export function saveAccepted<Type extends UploadedType>(
+  type: Type,
+  changes: readonly UserChanges[Type][],
+): Promise<void> {
+  return save(type, changes, 'accepted')
 }
 
 /** A copy of a new record that names no account gets that of the stored profile. */

@@ -7,7 +7,7 @@ import { TrackingPicture } from '#/components/trackingPicture'
 import { files } from '#/platform/files'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch } from '#/state/hooks'
-import { addBaby } from '#/storage/babies'
+import { saveAccepted } from '#/storage/writes'
 
 import { type Group } from './types'
 
@@ -23,10 +23,12 @@ const path = 'cache/Album/gallery.png'
 /** What the pages show is put on the phone first; the gallery waits for it. */
 const stored = (async () => {
   await files.copy(`data:image/svg+xml,${encodeURIComponent(photo)}`, path)
-  const baby = { birthday: '2026-01-02', username: 'nora', isSync: true }
-  await addBaby({ ...baby, babyId: '1', name: 'Mia', imagePath: path })
-  await addBaby({ ...baby, babyId: '2', name: 'Benjamin Alexander Maximilian' })
-  await addBaby({ ...baby, babyId: '3', name: 'ليلى' })
+  const baby = { birthday: '2026-01-02', username: 'nora' }
+  await saveAccepted('AddBaby', [
+    { ...baby, babyId: '1', name: 'Mia', imagePath: path },
+    { ...baby, babyId: '2', name: 'Benjamin Alexander Maximilian' },
+    { ...baby, babyId: '3', name: 'ليلى' },
+  ])
 })()
 
 function Picture(props: { picture?: string }) {

@@ -32,7 +32,8 @@ import { deleteFreezerFromDb, saveVirtualFreezerDatabase } from '#/storage/freez
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
-import { createTrackedItem, deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
+import { createAcceptedItem, createTrackedItem, deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
+import { saveAccepted } from '#/storage/writes'
 import { saveEntry } from '#/services/entries/saveEntry'
 
 /** What is on the phone whether or not the app runs. */
@@ -107,7 +108,7 @@ export function startApp(phone: Surroundings) {
       const { kind } = await ask(HomeActions.motherTrackingApi({ trackings: [upload] }))
       if (kind !== 'success') return false
     }
-    return !(await createTrackedItem({ ...entry, ...owner(), isSync }))
+    return !(await (isSync ? createAcceptedItem : createTrackedItem)({ ...entry, ...owner() }))
   }
 
   /** As the pumping screen does with what it has pumped. */
@@ -118,7 +119,8 @@ export function startApp(phone: Surroundings) {
       const { kind } = await ask(HomeActions.createBottleApi({ milkInventories: [upload] }))
       if (kind !== 'success') return false
     }
-    const row = { ...upload, userId: owner().userId, isDeleted: false, isSync }
+    const row = { ...upload, userId: owner().userId, isDeleted: false }
+    if (isSync) return saveAccepted('VirtualFreezerSchema', [row]).then(() => true)
     return !(await saveVirtualFreezerDatabase(row))
   }
 
@@ -180,7 +182,7 @@ export function startApp(phone: Surroundings) {
     async deleteMilk(container: VirtualFreezerSchema): Promise<boolean> {
       const { id } = container
       if (!isOnline()) {
-        return !(await saveVirtualFreezerDatabase({ id, isSync: false, isDeleted: true }))
+        return !(await saveVirtualFreezerDatabase({ id, isDeleted: true }))
       }
       const { kind } = await ask(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`))
       return kind === 'success' && !(await deleteFreezerFromDb(id))
@@ -193,12 +195,12 @@ export function startApp(phone: Surroundings) {
       const username = owner().userId
       if (!isOnline()) {
         const image = photo ? { image: { uri: photo } } : {}
-        return !(await addBaby({ ...baby, ...image, username, isSync: false }))
+        return !(await addBaby({ ...baby, ...image, username }))
       }
       const outcome = await ask(UserActions.addBabyName({ babies: { babies: [baby] } }))
       if (outcome.kind !== 'success') return false
       if (photo) await ask(UserActions.uploadBabyPic(baby.babyId, { uri: photo }))
-      return !(await addBaby({ ...baby, username, isSync: true }))
+      return saveAccepted('AddBaby', [{ ...baby, username }]).then(() => true)
     },
 
     async deleteBaby(babyId: string): Promise<boolean> {
@@ -223,7 +225,8 @@ export function startApp(phone: Surroundings) {
         const update = { client: { notifications }, mother: { name, analyticsOptout } }
         if ((await ask(UserActions.addProfile(update))).kind !== 'success') return false
       }
-      const row = { username: profile.username, mother: changed, isSync }
+      const row = { username: profile.username, mother: changed }
+      if (isSync) return saveAccepted('UserMotherProfile', [row]).then(() => true)
       return !(await saveMotherProfile(null, row))
     },
   }

@@ -47,7 +47,6 @@ beforeAll(async () => {
       isDeleted,
       birthday: '2026-01-02',
       username: 'nora',
-      isSync: true,
     })
   }
 })

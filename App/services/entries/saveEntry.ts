@@ -14,7 +14,7 @@ import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
-import { createTrackedItem } from '#/storage/trackings'
+import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
 
 import { findBaby } from './findBaby'
 import { withPatience } from './patience'
@@ -77,12 +77,10 @@ export async function saveEntry(
       : undefined
     if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
 
-    const isSync = outcome?.kind === 'success'
-    const failure = await createTrackedItem({
-      ...record,
-      isSync,
-      ...(!isEdit && isSync && { createdAt: formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ') }),
-    })
+    const createdAt = isEdit ? undefined : formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
+    const failure = await (outcome?.kind === 'success'
+      ? createAcceptedItem({ ...record, createdAt })
+      : createTrackedItem(record))
     return failure && t('generic.error_message')
   })
 }

@@ -4,7 +4,7 @@ import { analyticsLog } from '#/platform/analytics/index.web'
 import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
 import { HomeActions } from '#/state/home'
 import { readRecords } from '#/storage/reads'
-import { saveLocal } from '#/storage/writes'
+import { saveAccepted, saveLocal } from '#/storage/writes'
 
 import { startTestApp, type TestApp } from '../testApp'
 
@@ -93,10 +93,8 @@ test('a contraction is reported once the server has it', async () => {
 
 test('entries that a screen asks for are kept, but not in place of what the user changes', async () => {
   const [unsent, changed, other] = [pumping(), pumping(), pumping()]
-  await saveLocal('Tracking', [
-    { ...unsent, remark: 'mine' },
-    { ...changed, isSync: true },
-  ])
+  await saveLocal('Tracking', [{ ...unsent, remark: 'mine' }])
+  await saveAccepted('Tracking', [changed])
   const items = [unsent, changed, other].map((entry) => ({
     ...entry,
     remark: 'theirs',
@@ -105,7 +103,7 @@ test('entries that a screen asks for are kept, but not in place of what the user
   const reply = { status: 200, body: { items } }
   app.server.faults.add({ matching: 'GET /api/rest/tracking', delay: 100, reply })
   const answer = app.send(HomeActions.getTrackingApi('', '', babyId, 1, 50))
-  await saveLocal('Tracking', [{ id: changed.id, remark: 'mine', isSync: true }])
+  await saveAccepted('Tracking', [{ id: changed.id, remark: 'mine' }])
   await answer
   const kept = (await readRecords('Tracking')).map(({ id, remark, isSync }) => [id, remark, isSync])
   expect(kept).toEqual([
