@@ -32,7 +32,12 @@ import { deleteFreezerFromDb, saveVirtualFreezerDatabase } from '#/storage/freez
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
-import { createAcceptedItem, createTrackedItem, deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
+import {
+  createAcceptedItem,
+  createTrackedItem,
+  deleteTrackingItem,
+  updateTrackingItem,
+} from '#/storage/trackings'
 import { saveAccepted } from '#/storage/writes'
 import { saveEntry } from '#/services/entries/saveEntry'
 
