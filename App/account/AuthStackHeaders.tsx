@@ -13,10 +13,10 @@ import { ApplicationStyles, Colors, Fonts, moderateScale, verticalScale } from '
 /** The title of the stack's own header. */
 export function HeaderLogin() {
   const { width } = useWindowDimensions()
-  const { isDark } = useAppearance()
+  const { pick } = useAppearance()
   return (
     <View style={[styles.title, { width: width - moderateScale(isIos ? 220 : 120) }]}>
-      <LogoDrawing size={32} color={isDark ? Colors.rgb_767676 : Colors.rgb_ffcd00} />
+      <LogoDrawing size={32} color={pick(Colors.rgb_ffcd00, Colors.rgb_767676)} />
     </View>
   )
 }

@@ -34,10 +34,10 @@ export interface Appearance extends Record<ColorRole, string> {
   /** For drawings, which come in two versions. */
   isDark: boolean
   /** Chooses between two colours that belong to one view alone and fit no role. */
-  pick: <Value>(light: Value, dark: Value) => Value
+  pick: (light: string, dark: string) => string
 }
 
-const light: Appearance = { ...lightColors, isDark: false, pick: (value) => value }
+const light: Appearance = { ...lightColors, isDark: false, pick: (color) => color }
 
 const dark: Appearance = {
   surface: Colors.rgb_000000,
@@ -53,7 +53,7 @@ const dark: Appearance = {
   danger: Colors.rgb_e73536,
   disabled: Colors.rgb_646363,
   isDark: true,
-  pick: (_, value) => value,
+  pick: (_, color) => color,
 }
 
 /** Every theme but "dark" is a light one. */

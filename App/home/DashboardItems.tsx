@@ -9,7 +9,6 @@ import { type ArticleId } from '#/state/serverRecords'
 import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
-import { Colors } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 
 import { ArticleCard } from './articles/ArticleCard'
@@ -20,7 +19,7 @@ import { LastTrackingsHandler } from './lastTrackings/LastTrackingsHandler'
 
 /** The dashboard's one scrolling list: the baby, the latest entries, and the articles of its stage. */
 export function DashboardItems({ now }: { now: number }) {
-  const { isDark, surface } = useAppearance()
+  const { page, surface } = useAppearance()
   const { navigate } = useAppNavigation()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const { articles, isLoadingMore, loadMore } = useArticles()
@@ -43,7 +42,7 @@ export function DashboardItems({ now }: { now: number }) {
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         showsVerticalScrollIndicator={false}
-        style={{ backgroundColor: isDark ? Colors.rgb_000000 : Colors.rgb_f5f5f5 }}
+        style={{ backgroundColor: page }}
         contentContainerStyle={styles.content}
         ListHeaderComponent={
           <>

@@ -1,15 +1,13 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useFocusEffect } from '@react-navigation/native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { LoadingSpinner } from '#/components/button'
+import { Screen, StateView } from '#/components/screen'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { keyValueStore } from '#/platform/keyValueStore'
-import { Analytics } from '#/shell/analytics'
 import { BleDManager } from '#/shell/bluetooth'
 import { GlobalConstants } from '#/shell/constants'
 import { hasPumpSupport } from '#/shell/locale'
@@ -31,24 +29,20 @@ function rememberTab(): void {
   void keyValueStore.setItem(GlobalConstants.SELECTED_TAB_NAME, tabs.Baby).catch(() => undefined)
 }
 
-const logScreenView = () => void new Analytics().logScreenView('my_baby_screen')
-
 /** The home of a signed-in user. It shows what the phone has, and is brought up to date meanwhile. */
 export function MyBabyScreen() {
-  const { surface } = useAppearance()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const pumpSupport = useAppSelector(({ remoteConfig, user }) =>
     hasPumpSupport(remoteConfig.markets, user.userProfile?.mother?.market ?? ''),
   )
   const { now, percentage, isLoading, stopWaiting } = useDashboard()
-  useFocusEffect(logScreenView)
   useEffect(rememberTab, [])
   usePromisedPumpSetup()
 
   return (
-    <View style={[styles.container, { backgroundColor: surface }]}>
+    <Screen name="my_baby_screen" logsEveryVisit scrolls={false}>
       {isLoading ? (
-        <LoadingSpinner />
+        <StateView state="loading" />
       ) : (
         <>
           <DashboardHeader pumpSupport={pumpSupport} />
@@ -59,7 +53,7 @@ export function MyBabyScreen() {
       )}
       {percentage !== undefined && <DashboardApisLoader percentage={percentage} />}
       <ServerNotice onClose={stopWaiting} />
-    </View>
+    </Screen>
   )
 }
 
@@ -103,7 +97,6 @@ function OfflineNote() {
 }
 
 const styles = StyleSheet.create({
-  container: { flex: 1 },
   offline: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,13 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { useStore } from 'react-redux'
 
 import { useConnection } from '#/account/useConnection'
-import { useAppearance } from '#/components/appearance'
-import { LoadingSpinner } from '#/components/button'
 import { Dialog, NoInternetConnectionView } from '#/components/dialog'
+import { Screen, StateView } from '#/components/screen'
 import { t } from '#/i18n'
-import { Analytics } from '#/shell/analytics'
 import { useAppNavigation } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
 
@@ -25,7 +22,6 @@ type Problem = keyof typeof messages
 export function LoginScreen1() {
   const store = useStore<RootState>()
   const { goBack } = useAppNavigation()
-  const { surface } = useAppearance()
   const { isOnline, lookAgain } = useConnection()
   const [problem, setProblem] = useState<Problem>()
 
@@ -34,7 +30,6 @@ export function LoginScreen1() {
     else if (ending !== 'signedIn') setProblem(ending)
   })
   useEffect(() => {
-    void new Analytics().logScreenView('login_screen')
     const leaving = new AbortController()
     void signIn(store, leaving.signal).then((ending) => {
       if (!leaving.signal.aborted) onEnd(ending)
@@ -43,7 +38,7 @@ export function LoginScreen1() {
   }, [store])
 
   return (
-    <View style={[styles.page, { backgroundColor: surface }]}>
+    <Screen name="login_screen" scrolls={false}>
       {problem ? (
         <Dialog
           title={t('breastfeeding_pump.pump_alert_title')}
@@ -53,7 +48,7 @@ export function LoginScreen1() {
         />
       ) : (
         <>
-          <LoadingSpinner />
+          <StateView state="loading" />
           <NoInternetConnectionView
             visible={!isOnline}
             negativeOnPress={goBack}
@@ -61,8 +56,6 @@ export function LoginScreen1() {
           />
         </>
       )}
-    </View>
+    </Screen>
   )
 }
-
-const styles = StyleSheet.create({ page: { flex: 1 } })

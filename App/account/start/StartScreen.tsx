@@ -9,11 +9,11 @@ import { useConnection } from '#/account/useConnection'
 import { Button } from '#/components/button'
 import { NoInternetConnectionView } from '#/components/dialog'
 import { HeaderLunovaLogo } from '#/components/logo'
+import { Screen } from '#/components/screen'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { StartScene } from '#/Images/startScene/StartScene'
 import { network } from '#/platform/network'
-import { Analytics } from '#/shell/analytics'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
 import { AppActions } from '#/state/app'
@@ -30,15 +30,13 @@ export function StartScreen() {
   const isServerNotRespond = useAppSelector(({ app }) => app.isServerNotRespond)
   const offlineNotice = useOfflineNotice()
 
-  useEffect(() => void new Analytics().logScreenView('start_screen'), [])
-
   const slides = [
     { title: t('startup.title1'), desc: t('startup.desc1') },
     { title: t('startup.title3'), desc: t('startup.desc3') },
     { title: t('startup.title5'), desc: t('startup.desc5') },
   ]
   return (
-    <View style={styles.page}>
+    <Screen name="start_screen" isEdgeToEdge scrolls={false} contentStyle={styles.page}>
       <StatusBar hidden={isInFront} />
       <StartScene isPaused={!isInFront} />
       <HeaderLunovaLogo style={{ marginTop: top + verticalScale(40) }} />
@@ -73,7 +71,7 @@ export function StartScreen() {
         visible={isServerNotRespond && !offlineNotice.isOpen}
         onPress={() => dispatch(AppActions.serverNotRespondStatus(false))}
       />
-    </View>
+    </Screen>
   )
 }
 
@@ -101,7 +99,7 @@ function useOfflineNotice() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'space-between' },
+  page: { justifyContent: 'space-between' },
   privacyLine: {
     ...Fonts.style.regular_12,
     marginHorizontal: moderateScale(24),

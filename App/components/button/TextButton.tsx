@@ -14,8 +14,8 @@ interface Props {
 
 /** A title alone, as it stands at the foot of calendars, sheets and notices. */
 export function TextButton({ title, onPress, disabled = false, color }: Props) {
-  const { isDark, text } = useAppearance()
-  const enabled = color ?? (isDark ? Colors.rgb_ffcd00 : text)
+  const { accentText } = useAppearance()
+  const enabled = color ?? accentText
   return (
     <Touchable disabled={disabled} onPress={() => onPress()} style={styles.frame}>
       <FittedText style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}>

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
 import { CustomTextInput } from '#/components/input'
 import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
@@ -13,7 +12,6 @@ interface Props {
 
 /** The note of an entry, on a line of its own. */
 export function NoteField({ note, onChange, isLocked }: Props) {
-  const { text: color } = useAppearance()
   return (
     <CustomTextInput
       value={note}
@@ -25,7 +23,7 @@ export function NoteField({ note, onChange, isLocked }: Props) {
       maxHeight={200}
       enableDoneButton
       ableToOpen={isLocked}
-      textStyles={[styles.text, { color }]}
+      textStyles={styles.text}
     />
   )
 }

@@ -1,11 +1,13 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useId, useState } from 'react'
 import { View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { isAndroid, isIos } from '#/platform/os'
+import { GlobalConstants } from '#/shell/constants'
 import { isEmpty } from '#/shell/values'
 
+import { takesNumber } from './contentTypes'
 import { DoneBar } from './DoneBar'
 import { Field } from './Field'
 import { fieldStyles, marginsOf } from './fieldStyles'
@@ -20,6 +22,8 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
   const isPassword = props.textContentType === 'password'
   const [isHidden, setHidden] = useState(isPassword)
   const hasSwitch = isPassword && !isEmpty(text)
+  const ownBarId = `${GlobalConstants.DONE_BUTTON_ID}${useId()}`
+  const barId = isIos && (props.enableDoneButton || takesNumber(props)) ? ownBarId : undefined
   const margins = marginsOf([props.textStyles, props.inputStyle])
 
   return (
@@ -28,9 +32,9 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
         <StandByText {...props} text={text} isHidden={isHidden} />
       ) : (
         <PressableArea {...props} text={text}>
-          <Field {...props} {...{ text, changeText, isHidden, hasSwitch }} />
+          <Field {...props} {...{ text, changeText, isHidden, hasSwitch, barId }} />
           {hasSwitch && <ShowHideSwitch {...margins} isHidden={isHidden} onChange={setHidden} />}
-          {isIos && props.enableDoneButton && <DoneBar />}
+          {barId && <DoneBar id={barId} />}
         </PressableArea>
       )}
       {props.error && props.errorMessage && (

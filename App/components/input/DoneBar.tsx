@@ -2,15 +2,14 @@ import { Keyboard, Pressable, StyleSheet } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
-import { GlobalConstants } from '#/shell/constants'
 import { Colors, Fonts } from '#/shell/theme'
 
 import { KeyboardBar } from './KeyboardBar'
 
 /** Puts the keyboard away: several of the iOS keyboards have no key for it. */
-export function DoneBar() {
+export function DoneBar({ id }: { id: string }) {
   return (
-    <KeyboardBar id={GlobalConstants.DONE_BUTTON_ID}>
+    <KeyboardBar id={id}>
       <Pressable role="button" onPress={() => Keyboard.dismiss()} style={styles.bar}>
         <AppText style={styles.done}>{t('generic.done')}</AppText>
       </Pressable>

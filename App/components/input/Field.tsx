@@ -1,9 +1,9 @@
 import { TextInput } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { fontScaleCap } from '#/components/fontScale'
-import { GlobalConstants } from '#/shell/constants'
 
-import { settingsFor } from './contentTypes'
+import { settingsFor, takesNumber } from './contentTypes'
 import { fieldStyles, growing } from './fieldStyles'
 import { passwordStyle } from './ShowHideSwitch'
 import { type CustomTextInputProps } from './types'
@@ -15,11 +15,14 @@ interface Props<Index> extends CustomTextInputProps<Index> {
   changeText: (text: string) => void
   isHidden: boolean
   hasSwitch: boolean
+  /** Of the field's own Done bar, if it has one. */
+  barId: string | undefined
 }
 
 /** The platform's field with the settings that its content asks for. */
 export function Field<Index>({ inputRef, ...props }: Props<Index>) {
   const { text, index, placeholder, textContentType, multiline, editable = true } = props
+  const { text: color, secondaryText } = useAppearance()
   const settings = settingsFor(textContentType)
   return (
     <TextInput
@@ -39,19 +42,19 @@ export function Field<Index>({ inputRef, ...props }: Props<Index>) {
       submitBehavior={multiline ? 'newline' : 'submit'}
       multiline={multiline}
       maxLength={props.maxLength}
-      selectTextOnFocus={props.selectTextOnFocus}
+      selectTextOnFocus={props.selectTextOnFocus ?? takesNumber(props)}
       placeholder={placeholder}
-      placeholderTextColor={props.placeholderTextColor}
+      placeholderTextColor={props.placeholderTextColor ?? secondaryText}
       editable={editable && !props.ableToOpen}
       pointerEvents={editable ? 'auto' : 'none'}
       tabIndex={editable ? 0 : -1}
       selection={editable ? undefined : startOfText}
-      inputAccessoryViewID={GlobalConstants.DONE_BUTTON_ID}
+      inputAccessoryViewID={props.barId}
       maxFontSizeMultiplier={fontScaleCap.text}
       style={[
         fieldStyles.text,
         multiline && growing,
-        { maxHeight: props.maxHeight },
+        { color, maxHeight: props.maxHeight },
         props.textStyles,
         props.inputStyle,
         props.hasSwitch && passwordStyle(props.isHidden),

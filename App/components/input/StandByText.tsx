@@ -1,3 +1,4 @@
+import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 
 import { fieldStyles } from './fieldStyles'
@@ -11,6 +12,7 @@ interface Props<Index> extends CustomTextInputProps<Index> {
 /** Takes the field's place while its screen is busy. A hidden password stays hidden. */
 export function StandByText<Index>(props: Props<Index>) {
   const { text, isHidden, onPress, onTextPress, placeholder, placeholderTextColor } = props
+  const { secondaryText } = useAppearance()
   const shown = isHidden ? '•'.repeat(text.length) : text
   return (
     <AppText
@@ -21,7 +23,7 @@ export function StandByText<Index>(props: Props<Index>) {
         props.textStyles,
         props.inputStyle,
         { marginTop: props.customMargin ?? 0, paddingStart: props.leftPadding ?? 4 },
-        !text && { color: placeholderTextColor },
+        !text && { color: placeholderTextColor ?? secondaryText },
       ]}
     >
       {shown || placeholder}

@@ -20,3 +20,11 @@ const settings: Readonly<Partial<Record<string, Settings>>> = {
 export function settingsFor(textContentType: string | undefined): Settings {
   return settings[textContentType ?? ''] ?? plain
 }
+
+const numberKeyboards = ['numeric', 'number-pad', 'decimal-pad', 'phone-pad']
+
+/** Such a field's keyboard has no return key on iOS, and its value is replaced rather than edited. */
+export function takesNumber(field: Pick<TextInputProps, 'keyboardType' | 'textContentType'>) {
+  const keyboard = field.keyboardType ?? settingsFor(field.textContentType).keyboardType
+  return keyboard !== undefined && numberKeyboards.includes(keyboard)
+}

@@ -16,7 +16,6 @@ export const fieldStyles = StyleSheet.create({
     borderRadius: 6,
     borderColor: Colors.rgb_b9b9b9,
     textAlign: isRtl() ? 'right' : 'left',
-    color: Colors.rgb_000000,
   },
   /** The border keeps its place, so that nothing moves when the plain text comes and goes. */
   standBy: { borderColor: Colors.transparent },

@@ -51,7 +51,7 @@ export interface CustomTextInputProps<Index = unknown> extends HandedOn {
   /** Shown below the field while `error` is on. */
   errorMessage?: string
   error?: boolean
-  /** Places the bar with which the iOS keyboard is put away, for every field of the screen. */
+  /** Gives the field a bar that puts the iOS keyboard away. A number field always has one. */
   enableDoneButton?: boolean
 
   placeholderTextColor?: ColorValue

@@ -18,7 +18,7 @@ interface Props {
 
 /** The switch that stands among the boxes of a time. */
 export function BoxSwitch({ width, largeWidth, ...props }: Props) {
-  const { isDark, text: color } = useAppearance()
+  const { pick, text: color } = useAppearance()
   const isLarge = PixelRatio.getFontScale() > 1.6
   const height = isLarge ? 65.2 : 36
   return (
@@ -29,7 +29,7 @@ export function BoxSwitch({ width, largeWidth, ...props }: Props) {
         switchHeight={height}
         switchBorderRadius={8}
         switchBorderColor={Colors.transparent}
-        switchBackgroundColor={isDark ? Colors.rgb_1A1C1C : Colors.rgb_898d8d33}
+        switchBackgroundColor={pick(Colors.rgb_898d8d33, Colors.rgb_1A1C1C)}
         btnBorderColor={Colors.transparent}
         btnBackgroundColor={Colors.white}
         activeFontColor={Colors.rgb_000000}

@@ -57,9 +57,9 @@ export function HeaderTrackings(props: Props) {
 }
 
 function LastTracking({ text }: { text: string }) {
-  const { isDark, text: color } = useAppearance()
+  const { pick, text: color } = useAppearance()
   return (
-    <View style={[styles.last, { borderColor: isDark ? Colors.white : Colors.rgb_cecece }]}>
+    <View style={[styles.last, { borderColor: pick(Colors.rgb_cecece, Colors.white) }]}>
       <Icon name="info" size={22} color={color} />
       <AppText numberOfLines={2} style={styles.lastText}>
         {t('breastfeeding_pump.last_tracking') + text}

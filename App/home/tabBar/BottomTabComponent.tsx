@@ -23,7 +23,7 @@ import { Tab } from './Tab'
 /** The five tabs of a signed-in user and, floating above them, the button that adds an entry. */
 export function BottomTabComponent({ state, navigation }: BottomTabBarProps) {
   const dispatch = useAppDispatch()
-  const { isDark } = useAppearance()
+  const { pick } = useAppearance()
   const { bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
   const shop = useAppSelector(externalShop)
@@ -59,7 +59,7 @@ export function BottomTabComponent({ state, navigation }: BottomTabBarProps) {
         role="tablist"
         style={[
           styles.row,
-          { backgroundColor: isDark ? '#2A2A2A' : Colors.white, paddingBottom: bottom },
+          { backgroundColor: pick(Colors.white, '#2A2A2A'), paddingBottom: bottom },
         ]}
       >
         <Animated.View

@@ -26,10 +26,9 @@ interface Props {
 const isTab = (name: string): name is TabName => name in tabs
 
 export function Tab({ name, isFocused, isOutside, onPress }: Props) {
-  const { isDark } = useAppearance()
+  const { isDark, accentText: focused, pick } = useAppearance()
   if (!isTab(name)) return null
-  const focused = isDark ? Colors.rgb_ffcd00 : Colors.rgb_000000
-  const other = isDark ? Colors.white : Colors.rgb_767676
+  const other = pick(Colors.rgb_767676, Colors.white)
   return (
     <Pressable role="tab" aria-selected={isFocused} onPress={onPress} style={styles.tabContainer}>
       <TabDrawing

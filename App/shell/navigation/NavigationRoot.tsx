@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
 import {
   DefaultTheme,
   type LinkingOptions,
@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native'
 
 import { isRtl } from '#/i18n'
+import { doubleTap } from '#/shell/doubleTap'
 
 import { NavigationService } from './NavigationService'
 import { type Routes } from './routes'
@@ -20,7 +21,14 @@ interface Props {
 }
 
 /** The container of all screens, for a signed-in user or for one who isn't. There is one at a time. */
-export function NavigationRoot({ background, ...props }: Props) {
+export function NavigationRoot({ background, onStateChange, ...props }: Props) {
+  const inFront = useRef<string>(undefined)
+  const noteChange = () => {
+    const key = NavigationService.getNavigator()?.getCurrentRoute()?.key
+    if (key !== inFront.current) doubleTap.frontChanged()
+    inFront.current = key
+    onStateChange?.()
+  }
   return (
     <NavigationContainer<Routes>
       {...props}
@@ -29,6 +37,7 @@ export function NavigationRoot({ background, ...props }: Props) {
       ref={(container) => NavigationService.setTopLevelNavigator(container)}
       direction={isRtl() ? 'rtl' : 'ltr'}
       theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }}
+      onStateChange={noteChange}
       onUnhandledAction={logUnknownRoute}
     />
   )

@@ -4,8 +4,10 @@ import { Appearance, Dimensions, LogBox } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
+import { DoubleTapGuard } from '#/components/DoubleTapGuard'
 import { ToastHost } from '#/components/toast'
 import { setI18nConfig } from '#/i18n'
+import { KeyboardRoot } from '#/platform/keyboard'
 import { launchScreen } from '#/platform/launchScreen'
 import { DirectionRoot } from '#/platform/layoutDirection'
 import { notifications } from '#/platform/notifications'
@@ -61,16 +63,20 @@ export function App() {
   return (
     <SafeAreaProvider initialMetrics={firstMetrics}>
       <DirectionRoot>
-        <Provider store={store}>
-          {isReady ? (
-            <ErrorBoundary>
-              <RootContainer />
-              <ToastHost />
-            </ErrorBoundary>
-          ) : (
-            <SplashScreen />
-          )}
-        </Provider>
+        <KeyboardRoot>
+          <DoubleTapGuard>
+            <Provider store={store}>
+              {isReady ? (
+                <ErrorBoundary>
+                  <RootContainer />
+                  <ToastHost />
+                </ErrorBoundary>
+              ) : (
+                <SplashScreen />
+              )}
+            </Provider>
+          </DoubleTapGuard>
+        </KeyboardRoot>
       </DirectionRoot>
     </SafeAreaProvider>
   )

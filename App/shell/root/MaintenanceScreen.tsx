@@ -1,13 +1,11 @@
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { HeaderLunovaLogo } from '#/components/logo'
+import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { Maintenance } from '#/Images/Maintenance'
-import { Analytics } from '#/shell/analytics'
 import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 import { useAppDispatch } from '#/state/hooks'
 import { StartupActions } from '#/state/startup'
@@ -16,20 +14,18 @@ import { useReturnToFront } from './useReturnToFront'
 
 /** Takes the place of the whole app while the server is being looked after. */
 export function MaintenanceScreen() {
-  const { isDark, surface } = useAppearance()
-  const { top, bottom } = useSafeAreaInsets()
+  const { isDark } = useAppearance()
   const dispatch = useAppDispatch()
 
-  useEffect(() => void new Analytics().logScreenView('maintenance_screen'), [])
   // Whoever comes back to look finds the app again as soon as the server is.
   useReturnToFront(() => dispatch(StartupActions.startup()))
 
   return (
-    <View style={[styles.page, { backgroundColor: surface, paddingBottom: bottom }]}>
+    <Screen name="maintenance_screen" contentStyle={styles.page}>
       <HeaderLunovaLogo
         isMaintenanceScreen
         themeSelected={isDark ? 'dark' : 'light'}
-        style={[styles.logo, { top: top + verticalScale(20) }]}
+        style={styles.logo}
       />
       <View style={styles.picture}>
         <Maintenance isDark={isDark} size={Metrics.screenWidth * 0.62} />
@@ -39,13 +35,13 @@ export function MaintenanceScreen() {
       </AppText>
       <AppText style={styles.text}>{t('maintenancescreen.text2')}</AppText>
       <AppText style={[styles.text, styles.thanks]}>{t('maintenancescreen.text3')}</AppText>
-    </View>
+    </Screen>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  logo: { position: 'absolute', start: 0, end: 0 },
+  page: { paddingVertical: verticalScale(70), alignItems: 'center', justifyContent: 'center' },
+  logo: { position: 'absolute', top: verticalScale(20), start: 0, end: 0 },
   picture: { marginBottom: verticalScale(50) },
   text: {
     ...Fonts.style.bold_18,

@@ -1,17 +1,16 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { type ReactNode, useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { useFocusEffect } from '@react-navigation/native'
 import { shallowEqual } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { Screen } from '#/components/screen'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { CloseDrawing } from '#/Images/addAndClose'
 import { type Tool, ToolDrawing } from '#/Images/tools'
 import { TrackingDrawing, type TrackingKind } from '#/Images/trackings'
-import { Analytics } from '#/shell/analytics'
 import { hasPumpSupport } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 import { Fonts, Metrics, verticalScale } from '#/shell/theme'
@@ -28,12 +27,8 @@ import { activeStopwatches, nothingNoted, readNotedStopwatches } from './stopwat
 import { Tile, tileSize } from './Tile'
 import { useBabyNavigation } from './useBabyNavigation'
 
-const analytics = new Analytics()
-
 /** From here every kind of entry is made, and the tools beside them are reached. */
 export function TrackingScreen() {
-  const { surface } = useAppearance()
-  const { bottom } = useSafeAreaInsets()
   const navigation = useAppNavigation()
   const openForBaby = useBabyNavigation()
   const hasStorage = useAppSelector(({ user, remoteConfig }) =>
@@ -52,115 +47,119 @@ export function TrackingScreen() {
   const isTimed = useAppSelector(({ timer }) => activeStopwatches(timer, noted), shallowEqual)
 
   useShortcutTaken('more')
-  useEffect(() => void analytics.logScreenView('tracking_screen'), [])
 
   const breastfeed = (sides?: Sides) =>
     void openForBaby('BreastFeedingScreen', breastfeedingOf(sides, bothSides))
 
   return (
-    <View style={[styles.page, { marginBottom: bottom, backgroundColor: surface }]}>
-      <ScrollView bounces={false} contentContainerStyle={styles.content}>
-        <Section title={t('tracking.tools')}>
-          <Row>
-            {hasStorage && (
-              <ToolTile
-                tool="milkStorage"
-                label={t('tracking.freezer')}
-                onPress={() => navigation.navigate('FreezerTrackingScreen')}
-              />
-            )}
+    <Screen
+      name="tracking_screen"
+      scrollProps={{ bounces: false }}
+      contentStyle={styles.content}
+      floating={
+        <Touchable
+          aria-label={t('accessibility_labels.close_button')}
+          onPress={() => void returnToTab()}
+          style={styles.close}
+        >
+          <CloseDrawing size={closeSize} />
+        </Touchable>
+      }
+    >
+      <Section title={t('tracking.tools')}>
+        <Row>
+          {hasStorage && (
             <ToolTile
-              tool="checklists"
-              label={t('tracking.checklists')}
-              onPress={() => navigation.navigate('ChecklistScreen')}
+              tool="milkStorage"
+              label={t('tracking.freezer')}
+              onPress={() => navigation.navigate('FreezerTrackingScreen')}
             />
-            <ToolTile
-              tool="tests"
-              label={t('tracking.questionnaires')}
-              onPress={() => navigation.navigate('TestsScreen')}
-            />
-            <ToolTile
-              tool="reminders"
-              label={t('tracking.reminders')}
-              onPress={() => navigation.navigate('ReminderScreen')}
-            />
-          </Row>
-        </Section>
-        <Section title={t('tracking.mom')}>
-          <Row>
-            <EntryTile
-              kind="contraction"
-              label={t('tracking.contraction')}
-              isTimed={isTimed.contraction}
-              onPress={() => navigation.navigate('ContractionScreen')}
-            />
-          </Row>
-        </Section>
-        <Section title={t('tracking.baby')}>
-          <Row>
-            <EntryTile
-              kind="nappy"
-              label={t('tracking.nappy')}
-              onPress={() => void openForBaby('NappyTrackingScreen')}
-            />
-            <EntryTile
-              kind="bottle"
-              label={t('bottle_tracking.bottle')}
-              onPress={() => void openForBaby('BottleTrackingScreen')}
-            />
-            <EntryTile
-              kind="sleep"
-              label={t('tracking.sleep')}
-              isTimed={isTimed.sleep}
-              onPress={() => void openForBaby('SleepScreen')}
-            />
-            <EntryTile
-              kind="length"
-              label={t('tracking.growth')}
-              onPress={() => void openForBaby('GrowthScreen')}
-            />
-          </Row>
-          <Row>
-            <EntryTile
-              kind="weight"
-              label={t('tracking.weight')}
-              onPress={() => void openForBaby('WeightScreen')}
-            />
-            <EntryTile
-              kind="breastfeeding"
-              label={t('tracking.breastfeed')}
-              isTimed={isTimed.breastfeeding}
-              onPress={() => breastfeed()}
-            />
-            <EntryTile
-              kind="pumping"
-              label={t('tracking.pumping')}
-              isTimed={isTimed.pumping}
-              onPress={() => openPumping(openForBaby, isPumpConnected, pairedPumps)}
-            />
-            <EntryTile
-              kind="picture"
-              label={t('tracking.picture')}
-              onPress={() => void openForBaby('PictureTrackingScreen')}
-            />
-          </Row>
-        </Section>
-        <BreastfeedingShortcuts
-          isLeftTimed={isTimed.left}
-          isRightTimed={isTimed.right}
-          areBothActive={(noted.left && noted.right) || isPumpConnected}
-          onPress={breastfeed}
-        />
-      </ScrollView>
-      <Touchable
-        aria-label={t('accessibility_labels.close_button')}
-        onPress={() => void returnToTab()}
-        style={styles.close}
-      >
-        <CloseDrawing size={closeSize} />
-      </Touchable>
+          )}
+          <ToolTile
+            tool="checklists"
+            label={t('tracking.checklists')}
+            onPress={() => navigation.navigate('ChecklistScreen')}
+          />
+          <ToolTile
+            tool="tests"
+            label={t('tracking.questionnaires')}
+            onPress={() => navigation.navigate('TestsScreen')}
+          />
+          <ToolTile
+            tool="reminders"
+            label={t('tracking.reminders')}
+            onPress={() => navigation.navigate('ReminderScreen')}
+          />
+        </Row>
+      </Section>
+      <Section title={t('tracking.mom')}>
+        <Row>
+          <EntryTile
+            kind="contraction"
+            label={t('tracking.contraction')}
+            isTimed={isTimed.contraction}
+            onPress={() => navigation.navigate('ContractionScreen')}
+          />
+        </Row>
+      </Section>
+      <Section title={t('tracking.baby')}>
+        <Row>
+          <EntryTile
+            kind="nappy"
+            label={t('tracking.nappy')}
+            onPress={() => void openForBaby('NappyTrackingScreen')}
+          />
+          <EntryTile
+            kind="bottle"
+            label={t('bottle_tracking.bottle')}
+            onPress={() => void openForBaby('BottleTrackingScreen')}
+          />
+          <EntryTile
+            kind="sleep"
+            label={t('tracking.sleep')}
+            isTimed={isTimed.sleep}
+            onPress={() => void openForBaby('SleepScreen')}
+          />
+          <EntryTile
+            kind="length"
+            label={t('tracking.growth')}
+            onPress={() => void openForBaby('GrowthScreen')}
+          />
+        </Row>
+        <Row>
+          <EntryTile
+            kind="weight"
+            label={t('tracking.weight')}
+            onPress={() => void openForBaby('WeightScreen')}
+          />
+          <EntryTile
+            kind="breastfeeding"
+            label={t('tracking.breastfeed')}
+            isTimed={isTimed.breastfeeding}
+            onPress={() => breastfeed()}
+          />
+          <EntryTile
+            kind="pumping"
+            label={t('tracking.pumping')}
+            isTimed={isTimed.pumping}
+            onPress={() => openPumping(openForBaby, isPumpConnected, pairedPumps)}
+          />
+          <EntryTile
+            kind="picture"
+            label={t('tracking.picture')}
+            onPress={() => void openForBaby('PictureTrackingScreen')}
+          />
+        </Row>
+      </Section>
+      <BreastfeedingShortcuts
+        isLeftTimed={isTimed.left}
+        isRightTimed={isTimed.right}
+        areBothActive={(noted.left && noted.right) || isPumpConnected}
+        onPress={breastfeed}
+      />
+
       <NotificationConsent />
-    </View>
+    </Screen>
   )
 }
 
@@ -214,9 +213,7 @@ const closeSize = 70
 const closeBottom = Metrics.screenHeight < 720 ? 12 : 70 + verticalScale(20)
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   content: {
-    flexGrow: 1,
     gap: verticalScale(12),
     paddingTop: 8,
     paddingHorizontal: 8,

@@ -10,7 +10,6 @@ import {
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { Analytics } from '#/shell/analytics'
 import { GlobalConstants } from '#/shell/constants'
 import { type Moment } from '#/shell/dates'
 import { useAppRoute } from '#/shell/navigation'
@@ -21,8 +20,6 @@ import { type AddBaby } from '#/storage/records'
 
 import { KindRow } from './KindRow'
 import { batchTypes, kindOf } from './kinds'
-
-const analytics = new Analytics()
 
 /** Records a change of nappy. */
 export function NappyTrackingScreen() {
@@ -43,7 +40,6 @@ export function NappyTrackingScreen() {
 
   useBabyOfRoute(params?.baby)
   useShortcutTaken('diaper')
-  useEffect(() => void analytics.logScreenView('diaper_tracking_screen'), [])
 
   const save = () =>
     void saving.save({
@@ -57,6 +53,7 @@ export function NappyTrackingScreen() {
 
   return (
     <EntryScreen
+      name="diaper_tracking_screen"
       title={t('nappy_tracking.nappy')}
       time={time}
       onTimeChange={setTime}

@@ -1,0 +1,3 @@
+export { Screen, type ScreenProps } from './Screen'
+export { StateView } from './StateView'
+export { useBackKey } from './useBackKey'
