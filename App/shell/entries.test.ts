@@ -1,3 +1,4 @@
+import { withDatabase } from '#/storage/database'
 import { saveLocal } from '#/storage/writes'
 
 import { getLastTrackingData } from './entries'
@@ -28,4 +29,13 @@ test('the hint names the side of the last entry that still stands', async () => 
   ])
   await saveLocal('Tracking', [{ id: 'latest', isDeleted: true }])
   expect(await getLastTrackingData('mia', 1)).toBe('Left')
+})
+
+test('the hint reads one row, however many feeds there are', async () => {
+  const feeds = ['a', 'b', 'c'].map((id) => entry(id, 1, '2026-04-01T09:00:00+01:00', 1))
+  await saveLocal('Tracking', feeds)
+  const query = await withDatabase(async (database) => jest.spyOn(database, 'all'))
+  await getLastTrackingData('mia', 1)
+  const rows = await Promise.all(query.mock.results.map(({ value }) => value))
+  expect(rows.flat()).toHaveLength(1)
 })

@@ -1,10 +1,9 @@
 /** What screens ask the local database about the user's latest entries. */
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
-import { toDate } from '#/shell/dates'
+import { getEntriesOfType } from '#/storage/entries'
 import { orElse } from '#/storage/failure'
 import { getSelectedFreezers } from '#/storage/freezer'
-import { readRecords } from '#/storage/reads'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 /** The name of a side by its stored number; "" for a number that stands for none. */
@@ -20,11 +19,7 @@ export async function getLastTrackingData(babyId: string, trackingType: number):
   if (trackingType !== TRACKING_TYPE_BREASTFEEDING && trackingType !== TRACKING_TYPE_PUMPING) {
     return ''
   }
-  const entries = await orElse([], () => readRecords('Tracking', { babyId, trackingType }))
-  const [latest] = entries
-    .filter(({ isDeleted }) => !isDeleted)
-    .map(({ lastBreast, trackAt }) => ({ lastBreast, time: toDate(trackAt).getTime() }))
-    .sort((one, other) => other.time - one.time)
+  const [latest] = await orElse([], () => getEntriesOfType(babyId, trackingType, 1))
   return latest ? getEndingSide(latest.lastBreast) : ''
 }
 

@@ -1,6 +1,6 @@
 import { installAppFor, openedAddresses } from '#/platform/links/index.test-twin'
 
-import { open } from './links'
+import { open, outsideAddress } from './links'
 
 const shop = 'https://shop.example/pumps?model=a=b&colour=1?x#top'
 
@@ -33,6 +33,14 @@ test.each([
   const result = await follow(`ridaredizivi://openexternal?url=${address}`)
   expect(result).toEqual({ opened, article: [] })
 })
+
+// Without the system's own check, which might well accept them.
+test.each(['JavaScript:alert(1)', 'FILE:///data', 'Intent%3A%2F%2Fx'])(
+  '%s is refused in capitals too',
+  (address) => {
+    expect(outsideAddress(`url=${address}`)).toBeUndefined()
+  },
+)
 
 test('an article takes the place of the screen', async () => {
   const { article } = await follow('ridaredizivi://open?type=article&articleId=123')

@@ -39,6 +39,14 @@ test('birthday entries of two babies stored at once are both kept, and each goes
   expect(await readStoredList(SCHEDULED_NOTIFICATIONS)).toEqual([{ id: 'bela', time }])
 })
 
+test('a cancel that is called right after a schedule has the last word', async () => {
+  await Promise.all([
+    scheduleBdayNotification(() => [{ id: 'ada', time }]),
+    cancelBdayNotifications('ada'),
+  ])
+  expect(await readStoredList(GlobalConstants.SCHEDULED_NOTIFICATIONS)).toEqual([])
+})
+
 test('an answered questionnaire is marked for its baby and its moment alone', async () => {
   const { BCA_BEFORE_BIRTH_NOTIFICATION, BCA_AFTER_BIRTH_NOTIFICATION } = GlobalConstants
   const open = ['ada', 'bela'].map((id) => ({ id, completed: 'false', time }))

@@ -28,8 +28,11 @@ export interface QuestionnairePopupEntry {
 export async function scheduleBdayNotification(
   change: (entries: readonly BirthdayPopupEntry[]) => readonly BirthdayPopupEntry[],
 ): Promise<void> {
-  await keyValueStore.removeItem(GlobalConstants.NEVER_SHOW_BABY_BIRTHDAY_NOTIFICATION)
-  await changeStoredList(GlobalConstants.SCHEDULED_NOTIFICATIONS, change)
+  // The change takes its place in the list's queue at once, so a cancel called next runs after it.
+  await Promise.all([
+    keyValueStore.removeItem(GlobalConstants.NEVER_SHOW_BABY_BIRTHDAY_NOTIFICATION),
+    changeStoredList(GlobalConstants.SCHEDULED_NOTIFICATIONS, change),
+  ])
 }
 
 export async function cancelBdayNotifications(babyId: string): Promise<void> {

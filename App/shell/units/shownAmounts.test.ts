@@ -32,10 +32,11 @@ test.each([
   [false, 'ml', 0, 0, 'ml'],
   [true, 'ml', 0, 0, 'oz'],
   // Too little for a step, yet never nothing.
-  [true, 'ml', 2, 0.07, 'oz'],
-  [true, 'ml', 0.1, 0.01, 'oz'],
-  [false, 'oz', 0.01, 0.3, 'ml'],
-])('milk, imperial %s: %s %d shows as %d %s', (isImperial, unit, value, shown, shownUnit) => {
+  [true, 'ml', 3, '0.10', 'oz'],
+  [true, 'ml', 2, '0.07', 'oz'],
+  [true, 'ml', 0.1, '0.01', 'oz'],
+  [false, 'oz', 0.01, '0.30', 'ml'],
+])('milk, imperial %s: %s %d shows as %j %s', (isImperial, unit, value, shown, shownUnit) => {
   expect(volumeConversionHandler(isImperial, unit, value)).toEqual({
     convertedVolume: shown,
     convertedVolumeUnit: shownUnit,
@@ -47,8 +48,8 @@ test.each([
   [true, 'gram', 3500, 7.75, 'lb'],
   [true, 'Kg', 20.5, 45, 'lb'],
   [false, 'lb', 7.75, '3.515', 'Kg'],
-  [true, 'gram', 50, 0.11, 'lb'],
-  [false, 'lb', 0.5, 0.23, 'Kg'],
+  [true, 'gram', 50, '0.11', 'lb'],
+  [false, 'lb', 0.5, '0.23', 'Kg'],
 ])('weight, imperial %s: %s %d shows as %j %s', (isImperial, unit, value, shown, shownUnit) => {
   expect(weightConversionHandler(isImperial, unit, value)).toEqual({
     convertedWeight: shown,
@@ -60,8 +61,8 @@ test.each([
   [true, 'mm', 500, 19.5, 'inch'],
   [false, 'mm', 500, 50, 'cm'],
   [false, 'inch', 19.5, 50, 'cm'],
-  [true, 'mm', 5, 0.2, 'inch'],
-])('length, imperial %s: %s %d shows as %d %s', (isImperial, unit, value, shown, shownUnit) => {
+  [true, 'mm', 5, '0.20', 'inch'],
+])('length, imperial %s: %s %d shows as %j %s', (isImperial, unit, value, shown, shownUnit) => {
   expect(heightConversionHandler(isImperial, unit, value)).toEqual({
     convertedHeight: shown,
     convertedHeightUnit: shownUnit,

@@ -11,22 +11,21 @@ import {
   mlToOz,
   mmToCm,
   ozToMl,
-  roundTo,
   type Amount,
 } from './conversions'
 
 const { UNIT_KG, UNIT_GRAM, UNIT_LB, UNIT_CM, UNIT_MM, UNIT_INCH } = GlobalConstants
 
-/** What is too little for one step is shown to the hundredth, so that no entry looks empty. */
-function neverZero<Steps extends Amount>(inSteps: Steps, exact: number): Steps | number {
-  return Number(inSteps) === 0 && exact > 0 ? Math.max(0.01, roundTo(2, exact)) : inSteps
+/** What is too little for one step is text with two decimals, so that no entry looks empty. */
+function neverZero(inSteps: Amount, exact: number): Amount {
+  return Number(inSteps) === 0 && exact > 0 ? Math.max(0.01, exact).toFixed(2) : inSteps
 }
 
-export function volumeConversionHandler<Value extends Amount>(
+export function volumeConversionHandler(
   isImperial: boolean,
   unit: string,
-  value: Value,
-): { convertedVolume: Value | number; convertedVolumeUnit: string } {
+  value: Amount,
+): { convertedVolume: Amount; convertedVolumeUnit: string } {
   if (isImperial && unit === 'ml') {
     const oz = neverZero(mlToOz(value), Number(value) * factors.ozInMl)
     return { convertedVolume: oz, convertedVolumeUnit: 'oz' }
@@ -57,11 +56,11 @@ export function weightConversionHandler(
   return { convertedWeight: weight, convertedWeightUnit: isGram ? UNIT_KG : unit }
 }
 
-export function heightConversionHandler<Value extends Amount>(
+export function heightConversionHandler(
   isImperial: boolean,
   unit: string,
-  value: Value,
-): { convertedHeight: Value | number; convertedHeightUnit: string } {
+  value: Amount,
+): { convertedHeight: Amount; convertedHeightUnit: string } {
   const isMm = unit === UNIT_MM
   const height = isMm ? mmToCm(value) : value
   if (isImperial && (isMm || unit === UNIT_CM)) {
