@@ -16,6 +16,7 @@ import { signInHandlers } from './handlers/signIn'
 import { startupHandlers } from './handlers/startup'
 import { trackingHandlers } from './handlers/trackings'
 import { offlineTrackingHandlers, trackingUploadHandlers } from './handlers/trackingUploads'
+import { watchForLostSession } from './lostSession'
 import { backgroundRequest, type BackgroundRequest, enterBackground } from './server/background'
 import { type Outcome, tellOutcome, unanswered } from './server/outcomes'
 
@@ -80,6 +81,7 @@ function* handleInBackground({ request, requestId }: BackgroundRequest) {
 
 export function* root() {
   yield* all([
+    call(watchForLostSession),
     takeEvery(backgroundRequest, handleInBackground),
     ...Object.entries<Handler>(latestOnly).map(([type, handler]) =>
       takeLatest(type, handle, handler),

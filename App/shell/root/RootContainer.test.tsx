@@ -5,16 +5,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { http } from '#/platform/http'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { setConnected } from '#/platform/network/index.test-twin'
 import { user as phoneUser } from '#/platform/permissions/index.test-twin'
-import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
 import { reducers } from '#/state/reducers'
 import { RemoteConfigActions } from '#/state/remoteConfig'
-import { UserActions } from '#/state/user'
 import { raiseStorageNotice } from '#/storage/notices'
 
 import { RootContainer } from './RootContainer'
@@ -48,8 +45,6 @@ function start(...before: Action[]) {
 }
 
 const signedIn = [AppActions.rehydrationComplete(), AppActions.signInSuccess()]
-const profile = UserActions.getUserProfileSuccess({ mother: { username: 'nora@example.org' } })
-const expired = UserActions.getLoginFailure('Unauthorized')
 
 /** Sends the app away and back. */
 function leaveAndReturn(away: AppStateStatus = 'background') {
@@ -65,33 +60,6 @@ beforeEach(() => {
   jest.useFakeTimers()
   jest.mocked(AppState.addEventListener).mockClear()
   phoneUser.asked = []
-})
-
-describe('a session that has expired', () => {
-  test('signs the user out, and the next one is compared with her', async () => {
-    const { store, dispatch } = start(...signedIn, profile)
-    dispatch(expired)
-    expect(store.getState().app.signedIn).toBe(false)
-    expect(await keyValueStore.getItem(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL)).toBe(
-      'nora@example.org',
-    )
-  })
-
-  test('can happen to the next one as well', () => {
-    const { store, dispatch } = start(...signedIn)
-    dispatch(expired)
-    dispatch(profile)
-    dispatch(AppActions.signInSuccess())
-    expect(store.getState().app.signedIn).toBe(true)
-    dispatch(expired)
-    expect(store.getState().app.signedIn).toBe(false)
-  })
-
-  test('is not what another failed sign-in means', () => {
-    const { store, dispatch } = start(...signedIn)
-    dispatch(UserActions.getLoginFailure('Login failed.'))
-    expect(store.getState().app.signedIn).toBe(true)
-  })
 })
 
 describe('cookies of an earlier user', () => {

@@ -109,10 +109,10 @@ const profile = outcomeFlags('userProfileSuccess', 'userProfileFailure')
 const pumpQuestion = outcomeFlags('isPumpQuestionSuccess', 'isPumpQuestionFailure')
 const deletion = outcomeFlags('deleteAccountSuccess', 'deleteAccountFailure')
 
-/** The root container signs the user out when it finds "Session expired". */
-function loginFailureText(message = ''): string {
-  const hasExpired = ['Verify token error', 'Unauthorized'].some((text) => message.includes(text))
-  return hasExpired ? 'Session expired' : message
+/** Whether the text of a failed sign-in says that the session is over for good. */
+export function meansLostSession(message = ''): boolean {
+  const texts = ['Verify token error', 'Unauthorized', 'Session expired']
+  return texts.some((text) => message.includes(text))
 }
 
 function contentLocale({ mother }: ProfileReply): string {
@@ -135,7 +135,7 @@ export const accountHandlers = handlersFor<AccountState>()(accountActions, {
   getLoginSuccess: () => ({ ...login.succeeded(), message: 'Success' }),
   getLoginFailure: (_state, { message }) => ({
     ...login.failed(),
-    message: loginFailureText(message),
+    message: meansLostSession(message) ? 'Session expired' : (message ?? ''),
   }),
 
   getForgotPassword: forgotPassword.requested,
@@ -180,7 +180,6 @@ export const accountHandlers = handlersFor<AccountState>()(accountActions, {
     userProfile,
     market: userProfile.mother ? (userProfile.mother.market ?? undefined) : 'INT_B2C',
     userLocale: contentLocale(userProfile),
-    // So that the next expiry of the session is a change again.
     isLoginError: false,
     message: 'Success',
   }),

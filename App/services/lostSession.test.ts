@@ -1,0 +1,53 @@
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { UserActions } from '#/state/user'
+
+import { startTestApp, type TestApp } from './testApp'
+
+let app: TestApp
+
+beforeAll(async () => {
+  app = await startTestApp()
+})
+afterAll(() => app.stop())
+
+async function signIn() {
+  await app.signIn()
+  await app.send(UserActions.getUserProfile())
+  app.store.dispatch(AppActions.signInSuccess())
+}
+
+const isSignedIn = () => app.store.getState().app.signedIn
+const notifications = {
+  breastfeeding: true,
+  diaper: true,
+  pumpMissingMilkVolume: true,
+  pumpSessionComplete: true,
+  pumpSessionTimeout: true,
+  pumping: true,
+  weight: true,
+}
+const profile = { client: { notifications }, mother: { name: 'Nora', analyticsOptout: true } }
+const babies = [{ babyId: 'mia', name: 'Mia', birthday: '2026-01-01' }]
+
+test.each([
+  UserActions.getUserProfile(),
+  UserActions.addProfile(profile),
+  UserActions.addBabyName({ babies: { babies } }),
+])('a session lost during $type signs her out, and her name is kept', async (request) => {
+  await keyValueStore.removeItem(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL)
+  await signIn()
+  app.server.withdrawTokens()
+  await app.send(request)
+  expect(isSignedIn()).toBe(false)
+  expect(await keyValueStore.getItem(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL)).toBe(
+    app.server.store.get('accounts', 'nora')?.email,
+  )
+})
+
+test('a wrong password is no lost session', async () => {
+  await signIn()
+  await app.send(UserActions.getLogin('nobody', 'wrong'))
+  expect(isSignedIn()).toBe(true)
+})
