@@ -70,6 +70,15 @@ const INITIAL_STATE: AppSliceState = {
   checkDarkMode: false,
 }
 
+/** Keeps what is about the phone and this run of the app. */
+export function withoutAccount(state: AppSliceState): AppSliceState {
+  const { rehydrated, isInternetAvailable, themeSelected, appState } = state
+  // A link or a shortcut that opened the app is meant for whoever signs in now.
+  const { deepLinkData, shortcutData } = state
+  const ofPhone = { rehydrated, isInternetAvailable, themeSelected, appState }
+  return { ...INITIAL_STATE, ...ofPhone, deepLinkData, shortcutData }
+}
+
 const value = takes<{ value: boolean }>()('value')
 
 const actions = declareActions({

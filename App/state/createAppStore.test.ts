@@ -9,7 +9,7 @@ import { createAppStore } from './createAppStore'
 import { HomeActions } from './home'
 import { NavigationActions } from './navigation'
 import { restorable } from './persistence/restore'
-import { reducers } from './reducers'
+import { forgetAccount, reducers } from './reducers'
 import { TimerActions } from './timer'
 
 beforeEach(() => {
@@ -60,6 +60,17 @@ test('a restart finds everything as it was, except what was under way', async ()
     nav: {},
     home: { ...before.home, isConnected: false, isBabySwitching: false, onStopIntervals: false },
   })
+})
+
+test('what was forgotten with an account does not come back with a restart', async () => {
+  await usedPhone()
+  const store = await start()
+  store.dispatch(forgetAccount())
+  await changesWritten()
+  const { home, timer, app } = (await start()).getState()
+  expect(JSON.stringify(home)).not.toContain('a1')
+  expect(timer.bfLeftState).toBeNull()
+  expect(app).toMatchObject({ opted: { value: false }, themeSelected: 'dark' })
 })
 
 test('the saved state goes under what happened while it was read', async () => {

@@ -1,13 +1,13 @@
-import { combineReducers } from '@reduxjs/toolkit'
+import { combineReducers, createAction } from '@reduxjs/toolkit'
 
-import { appReducer } from './app'
+import { appReducer, withoutAccount } from './app'
 import { homeReducer } from './home'
 import { navigationReducer } from './navigation'
 import { remoteConfigReducer } from './remoteConfig'
 import { timerReducer } from './timer'
 import { userReducer } from './user'
 
-export const reducers = combineReducers({
+const slices = combineReducers({
   remoteConfig: remoteConfigReducer,
   nav: navigationReducer,
   app: appReducer,
@@ -15,3 +15,13 @@ export const reducers = combineReducers({
   home: homeReducer,
   timer: timerReducer,
 })
+
+/** Another account takes over the phone. */
+export const forgetAccount = createAction('FORGET_ACCOUNT')
+
+export const reducers: typeof slices = (state, action) => {
+  if (!forgetAccount.match(action)) return slices(state, action)
+  // Only what is named here stays, so a key or a slice that is added later starts anew by itself.
+  const { remoteConfig, nav, app } = slices(state, action)
+  return slices({ remoteConfig, nav, app: withoutAccount(app) }, action)
+}

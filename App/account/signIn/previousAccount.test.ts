@@ -78,7 +78,7 @@ test('another account finds nothing; what was never sent comes back with its own
   expect(timer).toEqual(initial.timer)
   expect(home).toMatchObject({ selected_baby: {}, onStopIntervals: false })
   expect(user.getOptedResponse).toBeUndefined()
-  expect(user.caregiverInviteCodeResponse).toEqual([])
+  expect(user.caregiverInviteCodeResponse).toBeUndefined()
 
   await bringUnsentBack('jonas')
   expect(await readRecords('Tracking')).toEqual([])
@@ -92,6 +92,25 @@ test('another account finds nothing; what was never sent comes back with its own
   expect(await readRecords('Tracking')).toHaveLength(3)
   await markSent('Tracking', await getUnsent('Tracking', 'nora'))
   expect(await getSendablePictures()).toMatchObject([{ id: 'of the first' }])
+})
+
+test('no answer of the previous account stays in the store', async () => {
+  const items = [{ id: 'of Nora', trackingType: 6, trackAt: '2026-03-01T03:00:00+01:00' }]
+  const answer = { code: '00', status: 200, successIds: ['of Nora'], items, data: items }
+  // Whatever an action calls its answer, it gets this one; so do those that are added later.
+  const answers = Object.entries({ ...HomeActions, ...UserActions })
+    .filter(([name]) => name.endsWith('Success'))
+    .map(([, create]) => Reflect.apply(create, undefined, [answer, answer]))
+  for (const action of answers) store.dispatch(action)
+  const keysOfNora = () =>
+    Object.values(store.getState())
+      .flatMap((slice) => Object.entries(slice))
+      .filter(([, value]) => JSON.stringify(value)?.includes('of Nora'))
+      .map(([key]) => key)
+  expect(keysOfNora()).toContain('getAllTrackingPicturesResponse')
+
+  await clearPreviousAccount('nora', store.dispatch)
+  expect(keysOfNora()).toEqual([])
 })
 
 test('the phone belongs to the stored profile, or else to whoever signed out last', async () => {

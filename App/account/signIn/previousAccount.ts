@@ -7,10 +7,9 @@ import { forgetBabySwitch, getBabySwitch } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications } from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { TimerActions } from '#/state/timer'
+import { forgetAccount } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { orElse } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
@@ -77,45 +76,6 @@ function stopTicks(): void {
   }
 }
 
-const idleStopwatches: readonly Action[] = [
-  TimerActions.setBfLeftState(null),
-  TimerActions.setBfRightState(null),
-  TimerActions.setBfBothButtonState(null),
-  TimerActions.setBfBothTimerState(null),
-  TimerActions.setBfBothDuration(0, 0),
-  TimerActions.setBfBothTimestamp(null, null),
-  TimerActions.setBfBothBackgroundTimestamp(null, null),
-  TimerActions.setSleepState(null),
-  TimerActions.setSleepDuration(0),
-  TimerActions.setSleepCalendarValue(null),
-  TimerActions.setSleepStartTimestamp(null),
-  TimerActions.setSleepPauseOffset(null),
-  TimerActions.setPumpingState(null),
-  TimerActions.setPumpingDuration(0),
-  TimerActions.setPumpingCalendarValue(null),
-  TimerActions.setPumpingStartTimestamp(null),
-  TimerActions.setPumpingPauseOffset(null),
-  TimerActions.setContractionState(null),
-  TimerActions.setContractionDuration(0),
-  TimerActions.setContractionFrequencyState(null),
-  TimerActions.setContractionFrequencyDuration(0),
-  TimerActions.setContractionTimestamp(null),
-  TimerActions.setContractionDurationForSession(0),
-  TimerActions.setContractionFrequencyDurationForSession(0),
-]
-
-const forgottenAccount: readonly Action[] = [
-  ...idleStopwatches,
-  UserActions.logoutUser(),
-  HomeActions.logOut(),
-  HomeActions.setSelectedBaby({}),
-  AppActions.optedState({ state: 'initial', value: false, market: null }),
-  // An answer that holds nothing takes the place of the one before; the request counts as failed.
-  UserActions.getOptedApiSuccess(),
-  UserActions.getOptedApiFailure(),
-  UserActions.caregiverInviteCodeSuccess(undefined, ''),
-]
-
 async function cancelReminders(): Promise<void> {
   for (const { id } of await readRecords('ReminderSchema')) {
     await notifications.cancel(String(parseInt(id, 10)))
@@ -146,7 +106,9 @@ export async function clearPreviousAccount(
     stopTicks()
     await keyValueStore.multiSet(blankValues)
     await keyValueStore.multiRemove(removedValues)
-    for (const action of forgottenAccount) dispatch(action)
+    dispatch(forgetAccount())
+    dispatch(UserActions.logoutUser())
+    dispatch(HomeActions.logOut())
   } finally {
     // The pump link has heard it if it runs; otherwise the next one would stop at once.
     dispatch(HomeActions.stopAllIntervals(false))

@@ -24,9 +24,11 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
   function write() {
     clearTimeout(timer)
     timer = undefined
-    const changed = entriesOf(store.getState()).filter(
-      ([name, value]) => value !== written.get(name),
-    )
+    const current = new Map(entriesOf(store.getState()))
+    // A key that the state has lost, as when another account signs in, is emptied on the phone too.
+    const changed = [...new Set([...current.keys(), ...names])]
+      .map((name): Entry => [name, current.get(name)])
+      .filter(([name, value]) => value !== written.get(name))
     if (changed.length === 0) return
     for (const [name, value] of changed) {
       written.set(name, value)
