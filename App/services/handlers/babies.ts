@@ -61,6 +61,11 @@ export const babyHandlers = {
     },
   ),
 
+  GET_BABY_IMAGE: request(endpoints.getBabyImage, ({ babyId }) => babyId, {
+    success: (reply) => HomeActions.getBabyImageSuccess(reply),
+    failure: () => HomeActions.getBabyImageFailure(),
+  }),
+
   DELETE_BABY: request(endpoints.deleteBaby, ({ babyId }) => babyId, {
     accepts: (said) => isAccepted(said) && namesARecord(said),
     success: (reply) => UserActions.deleteBabySuccess(reply),

@@ -14,6 +14,17 @@ afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
 
 describe('babies', () => {
+  test('a picture is kept as it came; an empty reply is none', async () => {
+    const ask = () => app.send(HomeActions.getBabyImage('mia'))
+    const matching = 'GET /api/rest/baby/picture/mia'
+    app.server.faults.add({ matching, times: 1, reply: { status: 200, body: { image: 'AAAA' } } })
+    expect(await ask()).toMatchObject({ kind: 'success' })
+    expect(app.store.getState().home.imageResponse).toEqual({ image: 'AAAA' })
+    app.server.faults.add({ matching, reply: { status: 200, body: '' } })
+    expect(await ask()).not.toMatchObject({ kind: 'success' })
+    expect(app.store.getState().home.getBabyImageFailure).toBe(true)
+  })
+
   test('switching the baby leaves an unsent profile unsent', async () => {
     const mother = {
       name: 'Nora',
@@ -54,8 +65,17 @@ describe('pumps', () => {
 
   test('tutorials come in the first language of the market when there are none in the own', async () => {
     const ask = () => app.send(HomeActions.getPumpTutorials('de_DE', 'Verdane', 'en_INT'))
-    const scene = { title: 'Start', videoLink: 'a', chaptersId: '1', scenesId: '1' }
-    app.server.faults.add({ matching: 'en_INT', times: 1, reply: { status: 200, body: [scene] } })
+    const scene = {
+      title: 'Start',
+      videoLink: 'a',
+      cover: 'b',
+      content: 'c',
+      chaptersId: '1',
+      scenesId: '2',
+    }
+    // The ids become names of files, and some come as numbers.
+    const body = [{ ...scene, chaptersId: 1, scenesId: 2 }]
+    app.server.faults.add({ matching: 'en_INT', times: 1, reply: { status: 200, body } })
     expect(await ask()).toEqual({ kind: 'success', answer: [scene] })
     app.server.faults.add({ matching: 'en_INT', reply: 'vanish' })
     expect(await ask()).toEqual({ kind: 'unanswered' })
@@ -74,6 +94,20 @@ describe('the older sign-in with a password', () => {
     expect(await app.send(UserActions.getLogin(email, password))).toMatchObject({ kind: 'success' })
     expect(await app.send(UserActions.getUserProfile())).toMatchObject({
       answer: { mother: { username: email } },
+    })
+  })
+
+  test('the password changes only with the right old one, and the store keeps neither', async () => {
+    const email = 'ute@example.com'
+    const change = (old: string) => app.send(HomeActions.changePassword(email, old, 'new&secret'))
+    await app.send(UserActions.signUp(email, 'old secret', 'INT_B2C', 'Ute', false))
+    expect(await change('wrong')).toMatchObject({ kind: 'refused' })
+    expect(app.store.getState().home.changePasswordFailure).toBe(true)
+    expect(await change('old secret')).toMatchObject({ kind: 'success' })
+    expect(app.store.getState().home.changePasswordSuccess).toBe(true)
+    expect(JSON.stringify(app.store.getState())).not.toContain('secret')
+    expect(await app.send(UserActions.getLogin(email, 'new&secret'))).toMatchObject({
+      kind: 'success',
     })
   })
 

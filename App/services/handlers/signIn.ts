@@ -4,6 +4,8 @@
  */
 import { locale } from '#/shell/locale'
 import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { isPasswordChanged } from '#/state/home/password'
 import { UserActions } from '#/state/user'
 
 import { send } from '../server/calls'
@@ -88,5 +90,17 @@ export const signInHandlers = {
         : refused(message, UserActions.getForgotPasswordFailure(message))
     },
     failure: () => UserActions.getForgotPasswordFailure(somethingWentWrong),
+  },
+
+  CHANGE_PASSWORD: {
+    *run(passwords) {
+      const reply = yield* send(endpoints.changePassword, passwords, { renewsSession })
+      if (!reply.ok) return failed(reply, HomeActions.changePasswordFailure())
+      const answered = HomeActions.changePasswordSuccess(reply.data)
+      return isPasswordChanged(reply.data)
+        ? succeeded(reply.data, answered)
+        : refused(undefined, answered)
+    },
+    failure: () => HomeActions.changePasswordFailure(),
   },
 } satisfies HandlerTable

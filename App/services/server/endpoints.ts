@@ -5,6 +5,7 @@ import { profileId } from '#/storage/underway'
 
 import {
   type Address,
+  addParam,
   belowBase,
   configured,
   followedBy,
@@ -138,6 +139,18 @@ const filtered = (filter: EntryFilter) => ({ ...filter })
 const listed = ({ page = 1, perPage = 10 }: ListInLocale) => ({ page, perPage })
 const articlePiece = ({ locale, articleId }: ArticleInLocale) => [segment(locale), path(articleId)]
 
+/** The service expects all four parameters, also an empty one. */
+const passwordChange: Address<{ email: string; oldPwd: string; newPwd: string }> = (config, args) =>
+  Object.entries({
+    email: args.email,
+    oldpwd: args.oldPwd,
+    newpwd: args.newPwd,
+    callback: 'grepStatus',
+  }).reduce(
+    (address, [key, value]) => addParam(address, key, value),
+    configured('casUrl', '/v1/reset')(config, args),
+  )
+
 // ---- The table ----
 
 export const endpoints = {
@@ -176,6 +189,7 @@ export const endpoints = {
     (id) => id,
   ),
   uploadBabyPic: picture('POST', 'babyPicture'),
+  getBabyImage: get(template('babyPicture', ofId), replies.picture),
   deleteBabyImage: remove(template('babyPicture', ofId)),
   switchBabyClientId: post(template('currentBaby', ofId), nothing),
   getTimeSlices: get(template('timeSlices'), replies.timeSlices),
@@ -310,6 +324,7 @@ export const endpoints = {
     ),
     replies.forgotPassword,
   ),
+  changePassword: get(passwordChange, replies.passwordChange),
   getLoginAPI: get(
     withQuery(configured('hybrisLoginUrl'), (ticket: string) => ({ ticket })),
     replies.anything,

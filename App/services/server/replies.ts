@@ -200,6 +200,9 @@ export const profile: ReplySchema<ProfileReply> = document({
 
 export const babies: ReplySchema<BabiesReply> = document({ babies: listOf(baby) })
 
+/** Passes as it came, but must not be empty. */
+export const picture = v.nonNullish(v.unknown())
+
 export const timeSlices: ReplySchema<TimeSlicesReply> = document({
   timeSlices: listOf(row<Timeline>({ startDate: text, endDate: text, url: text })),
 })
@@ -271,8 +274,19 @@ export const pumps: ReplySchema<PumpBatch> = document({
   ),
 })
 
+const anyText = v.optional(v.fallback(text, ''), '')
+
 export const tutorials: ReplySchema<TutorialScene[] | null | undefined> = v.nullish(
-  listOf(row<TutorialScene>({ title: text, videoLink: text, chaptersId: id, scenesId: id })),
+  listOf(
+    record({
+      title: text,
+      videoLink: text,
+      cover: anyText,
+      content: anyText,
+      chaptersId: textOfId,
+      scenesId: textOfId,
+    }),
+  ),
 )
 
 // ---- Content and questionnaires ----
@@ -343,6 +357,8 @@ export const ticket: ReplySchema<CasTicketReply> = v.pipe(
   wrapped,
   record({ ST: maybe(text), status: maybe(record({ message: maybe(text) })) }),
 )
+
+export const passwordChange = v.pipe(text, v.includes('grepStatus'))
 
 /** Comes with or without the wrapping. */
 export const forgotPassword: ReplySchema<ForgotPasswordReply> = v.pipe(

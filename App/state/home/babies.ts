@@ -13,6 +13,10 @@ export interface BabiesState {
   selected_baby: Partial<AddBaby>
   /** The dashboard is switching to another baby. */
   isBabySwitching: boolean
+  /** A baby's picture as the server sent it. */
+  imageResponse?: unknown
+  getBabyImageSuccess?: boolean
+  getBabyImageFailure?: boolean
   timeSlices: Timeline[]
   timeSlicesSuccess?: boolean
   timeSlicesFailure?: boolean
@@ -22,6 +26,10 @@ export const babiesActions = {
   getMyBabies: noArguments,
   getMyBabiesSuccess: takes<{ babies?: BabiesReply }>()('babies'),
   getMyBabiesFailure: noArguments,
+
+  getBabyImage: takes<{ babyId: string }>()('babyId'),
+  getBabyImageSuccess: takes<{ imageResponse?: unknown }>()('imageResponse'),
+  getBabyImageFailure: noArguments,
 
   getTimeSlices: noArguments,
   getTimeSlicesSuccess: takes<{ timeSlices?: Timeline[]; babies?: AddBaby[] | null }>()(
@@ -35,6 +43,7 @@ export const babiesActions = {
 }
 
 const babies = outcomeFlags('babiesSuccess', 'babiesFailure')
+const image = outcomeFlags('getBabyImageSuccess', 'getBabyImageFailure')
 const timeSlices = outcomeFlags('timeSlicesSuccess', 'timeSlicesFailure')
 
 export const babiesHandlers = handlersFor<BabiesState>()(babiesActions, {
@@ -44,6 +53,11 @@ export const babiesHandlers = handlersFor<BabiesState>()(babiesActions, {
     babies: action.babies?.babies ?? [],
   }),
   getMyBabiesFailure: babies.failed,
+
+  getBabyImage: image.requested,
+  getBabyImageSuccess: (_state, { imageResponse }) =>
+    imageResponse ? { ...image.succeeded(), imageResponse } : image.failed(),
+  getBabyImageFailure: image.failed,
 
   getTimeSlices: timeSlices.requested,
   getTimeSlicesSuccess: (_state, action) => ({

@@ -9,6 +9,7 @@ import { babiesActions, babiesHandlers, type BabiesState } from './babies'
 import { deletionActions, deletionHandlers, type DeletionsState } from './deletions'
 import { feedbackActions, feedbackHandlers, type FeedbackState } from './feedback'
 import { freezerActions, freezerHandlers, type FreezerState } from './freezer'
+import { passwordActions, passwordHandlers, type PasswordState } from './password'
 import { pictureActions, pictureHandlers, type PicturesState } from './pictures'
 import { pumpLinkActions, pumpLinkHandlers, type PumpLinkState } from './pumpLink'
 import { pumpActions, pumpHandlers, type PumpsState } from './pumps'
@@ -30,7 +31,8 @@ export interface HomeSliceState
     PumpsState,
     PumpLinkState,
     FreezerState,
-    FeedbackState {}
+    FeedbackState,
+    PasswordState {}
 
 const INITIAL_STATE: HomeSliceState = {
   timeSlices: [],
@@ -65,6 +67,7 @@ const actions = declareActions({
   ...pumpLinkActions,
   ...freezerActions,
   ...feedbackActions,
+  ...passwordActions,
   logOut: noArguments,
 })
 
@@ -85,6 +88,7 @@ export const homeReducer = createSliceReducer(
   ...pumpLinkHandlers,
   ...freezerHandlers,
   ...feedbackHandlers,
+  ...passwordHandlers,
   // The baby in view and the outcomes of requests stay as they are.
   logOut: () => ({
     pumps: [],
