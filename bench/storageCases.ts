@@ -9,6 +9,7 @@ import { getEntriesOfDays, getLatestEntries } from '#/storage/entries'
 import { type StoredChanges } from '#/storage/records'
 import { createAllTrackedItems, createTrackedItem } from '#/storage/trackings'
 import { getUnsent } from '#/storage/unsent'
+import { markMoment } from '#/storage/underway'
 import { files } from '../App/platform/database/index.test-twin'
 
 const user = 'mother@example.com'
@@ -127,7 +128,7 @@ async function compare(
 
 async function run() {
   listen()
-  for (let page = 0; page < 40; page++) await createAllTrackedItems(entries(500))
+  for (let page = 0; page < 40; page++) await createAllTrackedItems(entries(500), markMoment())
   for (const entry of entries(20)) await createTrackedItem(entry)
 
   const month = { from: '2026-03-01', to: '2026-03-31' }
@@ -159,7 +160,7 @@ async function run() {
   await compare('write one entry', 2, 1000, writeOne, writeBare)
   const merge = () => {
     const page = entries(500)
-    return () => createAllTrackedItems(page)
+    return () => createAllTrackedItems(page, markMoment())
   }
   await compare('write 500 downloaded entries', 2, 30, merge, writeBare)
 }

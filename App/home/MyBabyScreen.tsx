@@ -35,7 +35,7 @@ export function MyBabyScreen() {
   const pumpSupport = useAppSelector(({ remoteConfig, user }) =>
     hasPumpSupport(remoteConfig.markets, user.userProfile?.mother?.market ?? ''),
   )
-  const { now, percentage, isLoading, stopWaiting } = useDashboard()
+  const { now, percentage, isLoading, hasFailed, retry, stopWaiting } = useDashboard()
   useEffect(rememberTab, [])
   usePromisedPumpSetup()
 
@@ -46,7 +46,7 @@ export function MyBabyScreen() {
       ) : (
         <>
           <DashboardHeader pumpSupport={pumpSupport} />
-          <DashboardItems now={now} />
+          {hasFailed ? <StateView state="failed" onRetry={retry} /> : <DashboardItems now={now} />}
           {!isOnline && <OfflineNote />}
           <PushController screenName="MyBaby" />
         </>

@@ -20,10 +20,14 @@ export function useDashboard() {
   const [percentage, setPercentage] = useState<number>()
   /** Until the first load has ended, a phone that has nothing yet shows that something is coming. */
   const [isWaiting, setWaiting] = useState(() => isOnline && !GetterSetter.getDashboardLoaded())
+  const [hasFailed, setFailed] = useState(false)
   const [data] = useState(() => {
     GetterSetter.setCompletedApis(0)
-    return createDashboardData(store, createProgress(setPercentage), (isBusy) => {
-      if (!isBusy) setWaiting(false)
+    return createDashboardData(store, createProgress(setPercentage), {
+      onBusy: (isBusy) => {
+        if (!isBusy) setWaiting(false)
+      },
+      onFailed: setFailed,
     })
   })
 
@@ -37,6 +41,12 @@ export function useDashboard() {
     now,
     percentage,
     isLoading: isWaiting && !hasBaby,
+    /** A phone that already has a baby shows that instead, and offline the note says what is wrong. */
+    hasFailed: hasFailed && !hasBaby && isOnline,
+    retry() {
+      setWaiting(true)
+      data.retry()
+    },
     stopWaiting: () => setWaiting(false),
   }
 }

@@ -3,7 +3,9 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { checkLocaleExist } from '#/shell/locale'
 import { type RootState } from '#/state/rootState'
-import { mergeFromServer } from '#/storage/writes'
+import { mergeFromServer } from '#/storage/merge'
+import { readRecords } from '#/storage/reads'
+import { markMoment } from '#/storage/underway'
 
 /** The locale of articles and messages: the user's own where her market has texts in it. */
 export function contentLocale({ remoteConfig, user }: RootState): string {
@@ -17,13 +19,19 @@ export function contentLocale({ remoteConfig, user }: RootState): string {
  */
 export async function keepProfile(state: RootState): Promise<void> {
   const { userProfile } = state.user
-  const { username, timezone, units } = userProfile?.mother ?? {}
+  const username = userProfile?.mother?.username
   if (!username) return
+  // The request's handler has asked again if the profile changed before this moment.
+  const askedAt = markMoment()
   await keyValueStore.multiSet([
     [GlobalConstants.SELECTED_LOCALE, contentLocale(state)],
-    [GlobalConstants.SELECTED_TIME_ZONE, timezone ?? ''],
     [GlobalConstants.USER_NAME, username],
-    [GlobalConstants.UNITS, units ?? ''],
   ])
-  await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }])
+  await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }], askedAt)
+  // Read back, because the stored profile may hold an unsent change of these two.
+  const [stored] = await readRecords('UserMotherProfile', { username })
+  await keyValueStore.multiSet([
+    [GlobalConstants.SELECTED_TIME_ZONE, stored?.mother?.timezone ?? ''],
+    [GlobalConstants.UNITS, stored?.mother?.units ?? ''],
+  ])
 }

@@ -150,6 +150,8 @@ export interface PageMeta {
 export interface ListPage<Item> {
   items: Item[]
   _meta?: PageMeta
+  /** Added by the app: records of the page that are not in `items` because they can't be read. */
+  malformedIds?: string[]
 }
 
 /** How a request ended. */
@@ -394,8 +396,14 @@ export interface CaregiverActivationRequest {
 
 export type CaregiversReply = CaregiverSchema[]
 
+export interface FamilyBaby {
+  id: string
+  /** The account that owns the baby. */
+  memberId?: string
+}
+
 export interface CaregiverFamilyReply {
-  babies?: AddBaby[]
+  babies?: FamilyBaby[]
   caregiverOwners?: OwnerSchema[]
   caregiverFamilyMembers?: OwnerFamilySchema[]
   ownerFamily?: unknown

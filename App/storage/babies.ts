@@ -2,10 +2,10 @@
 import { type SqlStatement } from '#/platform/database'
 
 import { type Failure, expectOne, orElse, orFailure } from './failure'
+import { merging } from './merge'
 import { readRecords } from './reads'
 import { type AddBaby, type StoredChanges, type UserChanges } from './records'
-import { collectChanges } from './underway'
-import { upsert } from './upsert'
+import { idsChangedSince, markMoment, noteChange } from './underway'
 import { deleteRecords, saveLocal, write } from './writes'
 
 type BabyChange = UserChanges['AddBaby']
@@ -19,6 +19,7 @@ export function updateBaby(_database: unknown, baby: BabyChange): Promise<Failur
 }
 
 export function deleteBabyFromDb(babyId: string): Promise<Failure | undefined> {
+  noteChange(babyId)
   return orFailure(() => expectOne(deleteRecords('AddBaby', { babyId })))
 }
 
@@ -27,16 +28,19 @@ export function deleteOwnerBaby(memberId: string): Promise<Failure | undefined> 
   return orFailure(() => deleteRecords('AddBaby', { memberId }))
 }
 
-/** Since the last list of the server. */
-let recentChanges = collectChanges()
+let askedAt = markMoment()
 
 /**
- * A baby that the server doesn't have yet can't be on its list. Nor need one be that it has just got:
- * the list may have been asked for before that. The next one will tell.
+ * Called as the server is asked for the babies. Their list reaches `saveAllBabies` by way of the
+ * store, and only that of the latest request does.
  */
+export function noteBabiesAsked(): void {
+  askedAt = markMoment()
+}
+
+/** Unsent babies stay, and so do those that were sent after the list was asked for. */
 function deleteUnlisted(listed: readonly string[]): SqlStatement {
-  const kept = [...listed, ...recentChanges()]
-  recentChanges = collectChanges()
+  const kept = [...listed, ...idsChangedSince(askedAt)]
   return {
     sql: `DELETE FROM "AddBaby" WHERE "isSync" = 1
       AND "babyId" NOT IN (SELECT value FROM json_each(?))`,
@@ -50,9 +54,7 @@ export function saveAllBabies(
   babies: readonly StoredChanges['AddBaby'][],
 ): Promise<Failure | undefined> {
   const missing = deleteUnlisted(babies.map(({ babyId }) => babyId))
-  return orFailure(() =>
-    write(['AddBaby'], [missing, ...babies.flatMap((baby) => upsert('AddBaby', baby, 'server'))]),
-  )
+  return orFailure(() => write(['AddBaby'], [missing, ...merging('AddBaby', babies, askedAt)]))
 }
 
 /** The server has no babies for this user, and so no families either. */

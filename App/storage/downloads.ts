@@ -2,14 +2,15 @@
 import { withDatabase } from './database'
 
 export interface Downloaded {
-  /** When the last download of recent entries began, and that of all entries. */
+  /** When the last download began that read the recent entries and deletions to their end. */
   readonly recentAt: number
+  /** When the last download began after which nothing was missing, older entries included; else 0. */
   readonly wholeAt: number
-  /** The babies whose entries came with the latter. */
-  readonly babies: readonly string[]
+  /** Names, without blanks, of the parts of the history that have been read; see sync/window.ts. */
+  readonly histories: readonly string[]
 }
 
-const nothing: Downloaded = { recentAt: 0, wholeAt: 0, babies: [] }
+const nothing: Downloaded = { recentAt: 0, wholeAt: 0, histories: [] }
 
 export function getDownloaded(): Promise<Downloaded> {
   return withDatabase(async (database) => {
@@ -21,19 +22,19 @@ export function getDownloaded(): Promise<Downloaded> {
     return {
       recentAt: Number(row[0]),
       wholeAt: Number(row[1]),
-      babies: String(row[2]).split(' ').filter(Boolean),
+      histories: String(row[2]).split(' ').filter(Boolean),
     }
   })
 }
 
 export async function saveDownloaded(changes: Partial<Downloaded>): Promise<void> {
-  const { recentAt, wholeAt, babies } = { ...(await getDownloaded()), ...changes }
+  const { recentAt, wholeAt, histories } = { ...(await getDownloaded()), ...changes }
   await withDatabase((database) =>
     database.batch([
       { sql: 'DELETE FROM "Downloads"', params: [] },
       {
         sql: 'INSERT INTO "Downloads" VALUES (?, ?, ?)',
-        params: [recentAt, wholeAt, babies.join(' ')],
+        params: [recentAt, wholeAt, histories.join(' ')],
       },
     ]),
   )

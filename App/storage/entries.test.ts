@@ -44,6 +44,15 @@ test('an entry belongs to the day that it names; the order is that of the moment
   ])
 })
 
+test.each(['2026-03-01T00:00:00+14:00', '2026-03-01T23:59:59-12:00'])(
+  'a day reaches to the farthest time zones: %s',
+  async (trackAt) => {
+    await saveLocal('Tracking', [{ id: 'entry', trackAt, trackingType: 5, babyId: 'baby' }])
+    const day = { from: '2026-03-01', to: '2026-03-01' }
+    expect(ids(await getEntriesOfDays('baby', day))).toEqual(['entry'])
+  },
+)
+
 test("the latest entries are the baby's and the mother's, without deleted ones", async () => {
   const at = (hour: number) => `2026-03-01T0${hour}:00:00Z`
   const baby = { trackingType: 4, babyId: 'baby' }

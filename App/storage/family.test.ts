@@ -1,4 +1,4 @@
-import { addBaby, deleteAllBabies, getBabiesList, saveAllBabies } from './babies'
+import { addBaby, deleteAllBabies, getBabiesList, noteBabiesAsked, saveAllBabies } from './babies'
 import { getMemberList, saveAllCaregiver, saveOwnerFamilyData, saveOwnerProfile } from './family'
 import {
   deleteAllData,
@@ -12,6 +12,7 @@ import { getUnsent } from './unsent'
 import { markSent, saveAccepted, saveLocal } from './writes'
 
 beforeEach(deleteAllData)
+beforeEach(noteBabiesAsked)
 
 const baby = (babyId: string, isSync: boolean, username = 'anna') => ({
   babyId,
@@ -44,6 +45,7 @@ test('a list from before a baby was sent does not remove it, a later one does', 
   await markSent('AddBaby', await getUnsent('AddBaby', 'anna'))
   await saveAllBabies(null, [baby('other', true)])
   expect(await getBabiesList()).toHaveLength(2)
+  noteBabiesAsked()
   await saveAllBabies(null, [baby('other', true)])
   expect(await getBabiesList()).toMatchObject([{ babyId: 'other' }])
 })

@@ -2,6 +2,7 @@
 import { t } from '#/i18n'
 
 import { type Failure, expectOne, orElse, orFailure } from './failure'
+import { mergeFromServer } from './merge'
 import { readRecords } from './reads'
 import {
   type AddBaby,
@@ -10,7 +11,8 @@ import {
   type OwnerSchema,
   type StoredChanges,
 } from './records'
-import { deleteRecords, mergeFromServer, saveLocal } from './writes'
+import { markMoment } from './underway'
+import { deleteRecords, saveLocal } from './writes'
 
 type CaregiverChange = StoredChanges['CaregiverSchema']
 
@@ -27,7 +29,7 @@ export function saveAllCaregiver(
   _database: unknown,
   caregivers: readonly CaregiverChange[],
 ): Promise<Failure | undefined> {
-  return orFailure(() => mergeFromServer('CaregiverSchema', caregivers))
+  return orFailure(() => mergeFromServer('CaregiverSchema', caregivers, markMoment()))
 }
 
 export function deleteCaregiverFromDb(id: string): Promise<Failure | undefined> {
@@ -41,13 +43,13 @@ export function getCaregiverList(): Promise<CaregiverSchema[]> {
 export function saveOwnerProfile(
   owners: readonly StoredChanges['OwnerSchema'][] | null | undefined,
 ): Promise<Failure | undefined> {
-  return orFailure(() => mergeFromServer('OwnerSchema', owners ?? []), 'error')
+  return orFailure(() => mergeFromServer('OwnerSchema', owners ?? [], markMoment()), 'error')
 }
 
 export function saveOwnerFamilyData(
   members: readonly StoredChanges['OwnerFamilySchema'][],
 ): Promise<Failure | undefined> {
-  return orFailure(() => mergeFromServer('OwnerFamilySchema', members))
+  return orFailure(() => mergeFromServer('OwnerFamilySchema', members, markMoment()))
 }
 
 export function getOwnerList(): Promise<OwnerSchema[]> {

@@ -1,8 +1,10 @@
 /** The containers of stored milk. */
 import { type Failure, expectOne, orElse, orFailure } from './failure'
+import { mergeFromServer } from './merge'
 import { readRecords } from './reads'
 import { type StoredChanges, type UserChanges, type VirtualFreezerSchema } from './records'
-import { mergeFromServer, removeForGood, saveLocal } from './writes'
+import { type Moment } from './underway'
+import { removeForGood, saveLocal } from './writes'
 
 /** The user's container, as stored, moved, used or deleted. */
 export function saveVirtualFreezerDatabase(
@@ -14,8 +16,9 @@ export function saveVirtualFreezerDatabase(
 /** Containers that a download brought. */
 export function saveAllVirtualFreezerDatabase(
   containers: readonly StoredChanges['VirtualFreezerSchema'][],
+  askedAt: Moment,
 ): Promise<Failure | undefined> {
-  return orFailure(() => mergeFromServer('VirtualFreezerSchema', containers))
+  return orFailure(() => mergeFromServer('VirtualFreezerSchema', containers, askedAt))
 }
 
 /** The container no longer exists on the server. */

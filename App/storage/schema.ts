@@ -304,8 +304,8 @@ export const AlbumSchema = sqliteTable('AlbumSchema', {
 })
 
 /**
- * Entries and containers that are gone for good. A download that was under way while one was deleted
- * would otherwise bring it back.
+ * Entries and containers that were deleted, so that neither a pump's memory nor the copy inside an
+ * entry creates them again. The server's own lists can: another phone may have restored one.
  */
 export const Removed = sqliteTable('Removed', { id: text().primaryKey() })
 

@@ -19,6 +19,8 @@ export interface Field {
   readonly selection: string
   /** What an encoded value is compared with, to tell whether the record still has it. */
   readonly comparison: string
+  /** Whether a value from outside is of the kind that the column holds. */
+  accepts(value: unknown): boolean
   encode(value: unknown): SqlValue
   /** Missing where the stored value is the record's own: most values are spared the call. */
   readonly decode?: (value: SqlValue) => unknown
@@ -45,6 +47,18 @@ const accounts: Partial<Record<RecordType, string>> & Record<UploadedType, strin
   UserMotherProfile: 'username',
 }
 
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+}
+
+/** By the column's type. The database itself turns 7 into "7", and "7" into 7. */
+const kinds: Partial<Record<SQLiteColumn['dataType'], Field['accepts']>> = {
+  string: (value) => typeof value === 'string' || typeof value === 'number',
+  number: (value) =>
+    Number.isFinite(typeof value === 'string' && value.trim() ? Number(value) : value),
+  boolean: (value) => typeof value === 'boolean' || value === 0 || value === 1,
+}
+
 function toField(type: RecordType, column: SQLiteColumn): Field {
   const decoders: Partial<Record<typeof column.dataType, Field['decode']>> = {
     boolean: (value) => value === 1,
@@ -57,6 +71,7 @@ function toField(type: RecordType, column: SQLiteColumn): Field {
     isRequired: column.notNull && !column.hasDefault,
     selection: `"${type}"."${column.name}"`,
     comparison: `"${type}"."${column.name}"`,
+    accepts: kinds[column.dataType] ?? isRecord,
     encode: (value) => column.mapToDriverValue(value) as SqlValue,
     decode: decoders[column.dataType],
   }
@@ -114,6 +129,7 @@ const inventory: Partial<Field> = {
     FROM "VirtualFreezerSchema" WHERE "VirtualFreezerSchema"."id" = "Tracking"."inventory")`,
   // The id of a container that is gone stays behind, and the record is read without one.
   comparison: `(SELECT "id" FROM "VirtualFreezerSchema" WHERE "id" = "Tracking"."inventory")`,
+  accepts: (container) => isRecord(container) && typeof container.id === 'string',
   encode: (container) => (container as { id: string }).id,
   decode: (values) => toRecord(containers, JSON.parse(String(values))),
 }

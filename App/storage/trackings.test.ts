@@ -10,6 +10,7 @@ import {
   getSelectedBabyTrackings,
   updateTrackingItem,
 } from './trackings'
+import { markMoment } from './underway'
 
 beforeEach(deleteAllData)
 
@@ -18,7 +19,7 @@ const photo = { id: 'entry', trackingType: 11, trackAt, picture: 'photo' }
 const inAlbum = { ...photo, isDeleted: false }
 
 test('the album follows the entries that the user saves', async () => {
-  await createAllTrackedItems([{ ...photo, id: 'downloaded' }])
+  await createAllTrackedItems([{ ...photo, id: 'downloaded' }], markMoment())
   await createTrackedItem(photo)
   expect(await getAllPictures()).toEqual([inAlbum])
 
@@ -34,7 +35,7 @@ test.each([
   ['one by one', () => deleteTrackingItem('entry')],
   ['as a list', () => deleteMultipleTrackingItem([{}, { id: 'unknown' }, { id: 'entry' }])],
 ])('entries deleted %s take their pictures out of the album', async (_case, remove) => {
-  await saveAllPictures([inAlbum, { ...inAlbum, id: 'other' }])
+  await saveAllPictures([inAlbum, { ...inAlbum, id: 'other' }], markMoment())
   await createTrackedItem(photo)
   expect(await remove()).toBeUndefined()
   expect([await getAllTracking(), await getAllPictures()]).toEqual([

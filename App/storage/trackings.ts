@@ -5,8 +5,10 @@
 import { sql } from 'drizzle-orm'
 
 import { type Failure, orElse, orFailure } from './failure'
+import { linkedTypes, merging } from './merge'
 import { queryRecords, readRecords } from './reads'
 import { type StoredChanges, type Tracking, type UserChanges } from './records'
+import { type Moment } from './underway'
 import { upsert } from './upsert'
 import { removeForGood, saveLocal, write } from './writes'
 
@@ -44,14 +46,15 @@ export function createAcceptedItem(tracking: TrackingChange): Promise<Failure | 
  */
 export function createAllTrackedItems(
   trackings: readonly StoredChanges['Tracking'][],
+  askedAt: Moment,
 ): Promise<Failure | undefined> {
+  const sessions = trackings.filter(({ isSync }) => isSync === false)
+  const copies = trackings.filter(({ isSync }) => isSync !== false)
   return orFailure(() =>
-    write(
-      ['Tracking', 'VirtualFreezerSchema'],
-      trackings.flatMap((tracking) =>
-        upsert('Tracking', tracking, tracking.isSync === false ? 'device' : 'server'),
-      ),
-    ),
+    write(linkedTypes, [
+      ...sessions.flatMap((session) => upsert('Tracking', session, 'device')),
+      ...merging('Tracking', copies, askedAt),
+    ]),
   )
 }
 

@@ -1,6 +1,6 @@
 /**
- * What is on its way between phone and server while the user goes on: the order in which things
- * arrive is not the order in which they were entered.
+ * Tracks changes and uploads while requests are under way, because requests and answers can arrive
+ * in another order than the user's changes were made. It is kept in memory: no request outlives the app.
  */
 
 /** Requests about the profile don't name its user, and there is only one. */
@@ -9,25 +9,34 @@ export const profileId = 'profile'
 const changes = new Map<string, number>()
 let count = 0
 
-/** The user saved this record, or the server took it. */
+/** The user saved this record, the server accepted it, or it was removed. */
 export function noteChange(id: string): void {
   count += 1
   changes.set(id, count)
 }
 
-/**
- * Tells of a record whether one of the two has happened since this call. If so, a copy that was read
- * or asked for earlier is out of date.
- */
-export function watchChanges(): (id: string) => boolean {
-  const start = count
-  return (id) => (changes.get(id) ?? 0) > start
+/** A point in the order of those changes. The clock won't do: it can be set back. */
+export interface Moment {
+  readonly changes: number
 }
 
-/** As `watchChanges`, but lists the ids. A list that was requested before may lack these records. */
-export function collectChanges(): () => string[] {
-  const start = count
-  return () => [...changes].flatMap(([id, change]) => (change > start ? id : []))
+/** Taken before a request is sent, to tell later which parts of its answer are out of date. */
+export function markMoment(): Moment {
+  return { changes: count }
+}
+
+export function isChangedSince(moment: Moment, id: string): boolean {
+  return (changes.get(id) ?? 0) > moment.changes
+}
+
+export function idsChangedSince(moment: Moment): string[] {
+  return [...changes.keys()].filter((id) => isChangedSince(moment, id))
+}
+
+/** The returned function tells whether a record has changed since this call. */
+export function watchChanges(): (id: string) => boolean {
+  const start = markMoment()
+  return (id) => isChangedSince(start, id)
 }
 
 const uploads = new Map<string, number>()

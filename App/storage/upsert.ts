@@ -15,10 +15,12 @@ export type Source =
   | 'linked'
   /** A download: takes effect only on a row without an unsent change. */
   | 'server'
-  /** Such as a pump's memory: takes effect only where nothing is stored yet. */
+  /** Such as a pump's memory: takes effect only where nothing is stored or was removed. */
   | 'device'
+  /** The container inside a downloaded entry: as 'device', but the row is sent. */
+  | 'insideEntry'
 
-const isOfUser = (source: Source) => source !== 'server' && source !== 'device'
+const isOfUser = (source: Source) => ['user', 'accepted', 'linked'].includes(source)
 
 type Properties = Readonly<Record<string, unknown>>
 
@@ -36,13 +38,18 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
     .map(({ name }) => `"${name}" = excluded."${name}"`)
   const keyValue = `?${given.findIndex(({ isKey }) => isKey) + 1}`
   const storedRow = `FROM "${type}" WHERE "${key?.name}" = ${keyValue}`
-  const isServerCopy = account !== undefined && source === 'server'
+  const isFromServer = source === 'server' || source === 'insideEntry'
+  const isServerCopy = account !== undefined && isFromServer
 
-  if (isServerCopy && !values.has(account)) {
-    values.set(account, `coalesce((SELECT "username" FROM "UserMotherProfile"), '')`)
-    changes.push(
-      `"${account}" = coalesce(nullif(excluded."${account}", ''), "${type}"."${account}")`,
-    )
+  if (isServerCopy && account === 'userId') {
+    // A copy belongs to the signed-in user, whichever account the server or another phone named.
+    const named = values.get(account)
+    values.set(account, `coalesce((SELECT "username" FROM "UserMotherProfile"), ${named ?? "''"})`)
+    if (!named) {
+      changes.push(
+        `"${account}" = coalesce(nullif(excluded."${account}", ''), "${type}"."${account}")`,
+      )
+    }
   }
   for (const { name, isRequired } of fields) {
     // A new row has to be given these. An existing row has them, and lends them to the insertion.
@@ -51,18 +58,21 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
     }
   }
 
-  const isFirstWord = source === 'device' || changes.length === 0
+  const onlyCreates = source === 'device' || source === 'insideEntry'
+  const keepsRow = onlyCreates || changes.length === 0
   const text = [
-    // A record of the server that lacks what it must have costs its own place, and no other's.
-    `INSERT ${source === 'server' ? 'OR IGNORE ' : ''}INTO "${type}" ("${[...values.keys()].join('", "')}")`,
+    // A server's record that lacks a required property is skipped; the others are still written.
+    `INSERT ${isFromServer ? 'OR IGNORE ' : ''}INTO "${type}" ("${[...values.keys()].join('", "')}")`,
     `SELECT ${[...values.values()].join()}`,
-    // What was deleted while the download was under way stays deleted.
-    account !== undefined && !isOfUser(source)
-      ? `WHERE EXISTS (SELECT 1 ${storedRow}) OR ${keyValue} NOT IN (SELECT "id" FROM "Removed")`
-      : 'WHERE true',
+    `WHERE ${onlyCreates ? `${keyValue} NOT IN (SELECT "id" FROM "Removed")` : 'true'}`,
   ]
-  if (key && isFirstWord) text.push('ON CONFLICT DO NOTHING')
-  if (key && !isFirstWord) {
+  if (type === 'AlbumSchema' && isFromServer) {
+    // A picture's unsent change or deletion is recorded in its entry.
+    text.push(`AND NOT EXISTS (SELECT 1 FROM "Tracking"
+      WHERE "id" = ${keyValue} AND NOT (${isSent(tables.Tracking)}))`)
+  }
+  if (key && keepsRow) text.push('ON CONFLICT DO NOTHING')
+  if (key && !keepsRow) {
     text.push(`ON CONFLICT ("${key.name}") DO UPDATE SET ${changes.join()}`)
     if (isServerCopy) text.push(`WHERE ${isSent(table)}`)
     if (source === 'linked') text.push(`WHERE ${differs(table, given)}`)
@@ -108,7 +118,7 @@ export function idOf({ type, key }: Table, record: Properties): string {
 /** Sets `isSync` by the source alone. An accepted change stays unsent after overlapping uploads. */
 function withMark(table: Table, { isSync, ...properties }: Properties, source: Source): Properties {
   if (table.account === undefined) return properties
-  if (!isOfUser(source)) return { ...properties, isSync: source === 'server' }
+  if (!isOfUser(source)) return { ...properties, isSync: source !== 'device' }
   const changesIt = table.fields.some(
     (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
   )
@@ -126,10 +136,10 @@ export function upsert<Type extends RecordType>(
   const table = tables[type]
   const statement = upsertOne(table, withMark(table, { ...change }, source), source)
   const container = 'inventory' in change ? change.inventory : undefined
-  return container
-    ? [
-        ...upsert('VirtualFreezerSchema', container, isOfUser(source) ? 'linked' : source),
-        statement,
-      ]
-    : [statement]
+  // From the server an entry brings only the link; merge.ts decides about the container.
+  if (!container || source === 'server') return [statement]
+  return [
+    ...upsert('VirtualFreezerSchema', container, isOfUser(source) ? 'linked' : source),
+    statement,
+  ]
 }

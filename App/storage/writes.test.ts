@@ -6,7 +6,9 @@ import { readRecords } from './reads'
 import { type StoredChanges } from './records'
 import { createAllTrackedItems, createTrackedItem, deleteTrackingItem } from './trackings'
 import { getUnsent, getUnsentDeletions } from './unsent'
-import { markSent, mergeFromServer, saveAccepted, saveLocal } from './writes'
+import { markMoment } from './underway'
+import { mergeFromServer } from './merge'
+import { markSent, saveAccepted, saveLocal } from './writes'
 
 beforeEach(deleteAllData)
 
@@ -54,7 +56,7 @@ test.each([
   ['an unsent deletion', saveAccepted, true, 'mine', true],
 ])('a download meets %s', async (_case, save, isDeleted, remark, isSync) => {
   await save('Tracking', [entry({ isDeleted, remark: 'mine', amountTotal: 90 })])
-  await createAllTrackedItems([{ id: 'entry', trackingType: 3, remark: 'theirs' }])
+  await createAllTrackedItems([{ id: 'entry', trackingType: 3, remark: 'theirs' }], markMoment())
   expect(await stored()).toMatchObject({ remark, isSync, amountTotal: 90, userId: 'mother' })
 })
 
@@ -64,7 +66,7 @@ test("sessions of a pump's memory are yet to be sent, and touch no entry that is
   const read = ['entry', 'gone', 'session'].map((id) =>
     entry({ id, isSync: false, remark: 'read' }),
   )
-  expect(await createAllTrackedItems(read)).toBeUndefined()
+  expect(await createAllTrackedItems(read, markMoment())).toBeUndefined()
   expect(await getUnsent('Tracking', 'mother')).toMatchObject([
     { id: 'entry', remark: 'mine' },
     { id: 'session', remark: 'read' },
@@ -73,21 +75,28 @@ test("sessions of a pump's memory are yet to be sent, and touch no entry that is
 
 test('a download leaves an unsent container alone, also when it comes inside an entry', async () => {
   await saveLocal('VirtualFreezerSchema', [container({ isConsumed: true })])
-  await saveAllVirtualFreezerDatabase([container({ isConsumed: false, isSync: true })])
-  await createAllTrackedItems([entry({ inventory: container({ isConsumed: false }) })])
+  await saveAllVirtualFreezerDatabase(
+    [container({ isConsumed: false, isSync: true })],
+    markMoment(),
+  )
+  await createAllTrackedItems(
+    [entry({ inventory: container({ isConsumed: false }) })],
+    markMoment(),
+  )
   expect((await stored())?.inventory).toMatchObject({ isConsumed: true, isSync: false })
 })
 
 test('new copies from the server belong to the signed-in user', async () => {
   await saveAccepted('UserMotherProfile', [{ username: 'anna' }])
-  await createAllTrackedItems([entry({ userId: undefined })])
+  await createAllTrackedItems([entry({ userId: undefined })], markMoment())
   expect(await stored()).toMatchObject({ userId: 'anna', isSync: true })
 })
 
 test('a download that began before a deletion does not bring the entry back', async () => {
   await saveAccepted('Tracking', [entry()])
+  const askedAt = markMoment()
   await deleteTrackingItem('entry')
-  await createAllTrackedItems([entry(), entry({ id: 'other' })])
+  await createAllTrackedItems([entry(), entry({ id: 'other' })], askedAt)
   expect((await readRecords('Tracking')).map(({ id }) => id)).toEqual(['other'])
 
   // Whoever had the deleted entry open can still save it.
@@ -96,20 +105,24 @@ test('a download that began before a deletion does not bring the entry back', as
 })
 
 test('of a download, only what can not be stored is left out', async () => {
-  await mergeFromServer('Tracking', [
-    { id: 'without its time', trackingType: 3 },
-    entry({ id: 'with half a container', inventory: { id: 'half', amount: 90 } }),
-    entry({ id: 'whole' }),
-  ])
+  await mergeFromServer(
+    'Tracking',
+    [
+      { id: 'without its time', trackingType: 3 },
+      entry({ id: 'with half a container', inventory: { id: 'half', amount: 90 } }),
+      entry({ id: 'whole' }),
+    ],
+    markMoment(),
+  )
   const ids = (await readRecords('Tracking')).map(({ id }) => id)
   expect(ids).toEqual(['with half a container', 'whole'])
 })
 
 test("what came before the profile gets the user's name with the next download", async () => {
   const copy = container({ userId: undefined })
-  await mergeFromServer('VirtualFreezerSchema', [copy])
+  await mergeFromServer('VirtualFreezerSchema', [copy], markMoment())
   await saveAccepted('UserMotherProfile', [{ username: 'mother' }])
-  await mergeFromServer('VirtualFreezerSchema', [copy])
+  await mergeFromServer('VirtualFreezerSchema', [copy], markMoment())
   expect(await getSelectedFreezers('mother')).toHaveLength(1)
 })
 
@@ -158,10 +171,10 @@ test('a write that fails is undone whole and takes no other with it', async () =
   const report = jest.spyOn(crashReports, 'recordError')
   const results = await Promise.all([
     createTrackedItem(entry({ id: 'before' })),
-    createAllTrackedItems([
-      entry({ id: 'half', isSync: false }),
-      { id: 'new, but without its time', isSync: false },
-    ]),
+    createAllTrackedItems(
+      [entry({ id: 'half', isSync: false }), { id: 'new, but without its time', isSync: false }],
+      markMoment(),
+    ),
     createTrackedItem(entry({ id: 'after' })),
   ])
   expect(results).toEqual([undefined, { ok: false, success: false }, undefined])
@@ -174,15 +187,17 @@ test('a write that fails is undone whole and takes no other with it', async () =
 test('the profile keeps a change that a download does not know yet', async () => {
   const mother = { name: 'Anna', username: 'anna', units: 'metrical' }
   await saveLocal('UserMotherProfile', [{ username: 'anna', mother }])
-  await mergeFromServer('UserMotherProfile', [
-    { username: 'anna', mother: { ...mother, units: 'imperial' } },
-  ])
+  await mergeFromServer(
+    'UserMotherProfile',
+    [{ username: 'anna', mother: { ...mother, units: 'imperial' } }],
+    markMoment(),
+  )
   expect(await getUnsent('UserMotherProfile', 'anna')).toMatchObject([{ mother }])
 })
 
 test('a row that is read, changed and written back is unsent; its container only if that changed', async () => {
-  await mergeFromServer('VirtualFreezerSchema', [container()])
-  await mergeFromServer('Tracking', [entry({ inventory: container() })])
+  await mergeFromServer('VirtualFreezerSchema', [container()], markMoment())
+  await mergeFromServer('Tracking', [entry({ inventory: container() })], markMoment())
   const read = (await stored())!
   await saveLocal('Tracking', [{ ...read, remark: 'changed' }])
   expect(await stored()).toMatchObject({ isSync: false, inventory: { isSync: true } })

@@ -4,9 +4,7 @@
  * - `saveLocal` is the user's change. It takes effect whatever the row holds, and the row is unsent
  *   until the server has it, also when it was read as sent and is written back.
  * - `saveAccepted` is the user's change that a screen has sent itself and the server has accepted.
- * - `mergeFromServer` is what a download brings. It leaves a row alone that holds an unsent change or
- *   an unsent deletion; any other row is marked as the server's state. It doesn't bring back what was
- *   deleted while the download was under way.
+ * - `mergeFromServer` (merge.ts) is what a download brings. It never replaces a newer change.
  *
  * All change only the properties that they are given, and create a record that is new.
  *
@@ -68,14 +66,6 @@ export function saveAccepted<Type extends UploadedType>(
   return save(type, changes, 'accepted')
 }
 
-/** A copy of a new record that names no account gets that of the stored profile. */
-export function mergeFromServer<Type extends RecordType>(
-  type: Type,
-  copies: readonly StoredChanges[Type][],
-): Promise<void> {
-  return save(type, copies, 'server')
-}
-
 /**
  * The server has taken these rows, given as they were read and sent. One that was changed or deleted
  * in the meantime no longer equals what was sent, and stays unsent.
@@ -111,20 +101,29 @@ export async function deleteRecords<Type extends RecordType>(
   return count
 }
 
+/** The statements of `removeForGood`; the first one deletes the records themselves. */
+export function removal(type: RemovableType, ids: readonly string[]): SqlStatement[] {
+  if (ids.length === 0) return []
+  ids.forEach(noteChange)
+  const params = [JSON.stringify(ids)]
+  const types = type === 'Tracking' ? [type, 'AlbumSchema'] : [type]
+  return [
+    ...types.map((each) => ({
+      sql: `DELETE FROM "${each}" WHERE "id" IN (SELECT value FROM json_each(?))`,
+      params,
+    })),
+    { sql: `INSERT OR IGNORE INTO "Removed" SELECT value FROM json_each(?)`, params },
+  ]
+}
+
+type RemovableType = 'Tracking' | 'VirtualFreezerSchema'
+
 /**
  * These entries or containers no longer exist on the server: they go, with the pictures of entries
  * in the album, whatever changes they hold. Resolves to the number of records that were stored.
  */
-export async function removeForGood(
-  type: 'Tracking' | 'VirtualFreezerSchema',
-  ids: readonly string[],
-): Promise<number> {
-  const given = '(SELECT value FROM json_each(?))'
-  const params = [JSON.stringify(ids)]
+export async function removeForGood(type: RemovableType, ids: readonly string[]): Promise<number> {
   const types: RecordType[] = type === 'Tracking' ? [type, 'AlbumSchema'] : [type]
-  const [count = 0] = await write(types, [
-    ...types.map((each) => ({ sql: `DELETE FROM "${each}" WHERE "id" IN ${given}`, params })),
-    { sql: `INSERT OR IGNORE INTO "Removed" SELECT value FROM json_each(?)`, params },
-  ])
+  const [count = 0] = await write(types, removal(type, ids))
   return count
 }

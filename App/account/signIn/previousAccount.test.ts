@@ -11,7 +11,9 @@ import { UserActions } from '#/state/user'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
-import { markSent, mergeFromServer, saveLocal } from '#/storage/writes'
+import { mergeFromServer } from '#/storage/merge'
+import { markSent, saveLocal } from '#/storage/writes'
+import { markMoment } from '#/storage/underway'
 
 import { accountOnPhone, clearPreviousAccount } from './previousAccount'
 import { bringUnsentBack } from './unsentRecords'
@@ -30,9 +32,13 @@ const entry = (id: string) => ({
 /** Nora's phone: two entries and a deletion that were never sent, a reminder, a running stopwatch. */
 beforeEach(async () => {
   await deleteAllData()
-  await mergeFromServer('UserMotherProfile', [{ username: 'nora' }])
-  await mergeFromServer('AddBaby', [{ babyId: 'mia', birthday: '2026-01-01', username: 'nora' }])
-  await mergeFromServer('Tracking', [entry('sent'), entry('deleted')])
+  await mergeFromServer('UserMotherProfile', [{ username: 'nora' }], markMoment())
+  await mergeFromServer(
+    'AddBaby',
+    [{ babyId: 'mia', birthday: '2026-01-01', username: 'nora' }],
+    markMoment(),
+  )
+  await mergeFromServer('Tracking', [entry('sent'), entry('deleted')], markMoment())
   await saveLocal('Tracking', [
     { ...entry('first'), picture: 'of the first' },
     entry('second'),

@@ -27,6 +27,8 @@ export function BabyImageSection({ now }: { now: number }) {
   const babies = useStoredBabies()
   /** Right after the start nobody knows yet, and the choice itself will show it. */
   const hasOthers = babies ? babies.length > 1 : Boolean(selected.babyId)
+  const isListEmpty = useAppSelector(({ home }) => home.babiesSuccess && home.babies?.length === 0)
+  const isKnown = Boolean(isListEmpty || babies?.some(({ isSync }) => isSync))
   const stored = babies?.find(({ babyId }) => babyId === selected.babyId)
   const name = selected.name || undefined
   const birthday = selected.birthday || undefined
@@ -53,7 +55,7 @@ export function BabyImageSection({ now }: { now: number }) {
               </AppText>
             )}
           </Pressable>
-          <SwitchBaby hasOthers={hasOthers} />
+          <SwitchBaby hasOthers={hasOthers} isKnown={isKnown} />
         </View>
         {size && <SizeBar size={size} />}
         {isSwitching && <LoadingSpinner />}

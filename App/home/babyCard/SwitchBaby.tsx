@@ -10,20 +10,27 @@ import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
 import { Fonts } from '#/shell/theme'
 import { HomeActions } from '#/state/home'
-import { useAppDispatch } from '#/state/hooks'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+
+interface Props {
+  hasOthers: boolean
+  /** Whether the server has said which babies there are. Until then, "no child" may be wrong. */
+  isKnown: boolean
+}
 
 /** Leads to the choice of another baby, or says that there is none. */
-export function SwitchBaby({ hasOthers }: { hasOthers: boolean }) {
+export function SwitchBaby({ hasOthers, isKnown }: Props) {
   const dispatch = useAppDispatch()
   const { text } = useAppearance()
   const { navigate } = useAppNavigation()
-  const [open, setOpen] = useState<'choice' | 'noChild'>()
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const [open, setOpen] = useState<'choice' | 'noChild' | 'unknown'>()
   const close = () => setOpen(undefined)
 
   return (
     <>
       <Touchable
-        onPress={() => setOpen(hasOthers ? 'choice' : 'noChild')}
+        onPress={() => setOpen(hasOthers ? 'choice' : isKnown ? 'noChild' : 'unknown')}
         style={[styles.button, { borderColor: text }]}
       >
         <AppText style={styles.title}>{t('my_baby.switch')}</AppText>
@@ -32,6 +39,13 @@ export function SwitchBaby({ hasOthers }: { hasOthers: boolean }) {
         <BabySelectionModal
           onBabyListPress={() => dispatch(HomeActions.switchBabyAction(true))}
           cancelBabyPress={close}
+        />
+      )}
+      {open === 'unknown' && (
+        <Dialog
+          title={t(isOnline ? 'generic.error_message' : 'my_baby.article_details_offline_text')}
+          positive={t('login.ok')}
+          positiveOnPress={close}
         />
       )}
       {open === 'noChild' && (

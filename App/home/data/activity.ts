@@ -1,4 +1,4 @@
-/** Knows whether anything is under way. A chain is followed as a whole, so that its links leave no gap. */
+/** Counts running tasks. Follow a chain of requests as one task, or it looks idle between two of them. */
 export function createActivity(onChange: (isBusy: boolean) => void) {
   let tasks = 0
   return {

@@ -7,8 +7,8 @@ export function listenForAnswers(store: Store<RootState>) {
   const endings: (() => void)[] = []
   return {
     /**
-     * Calls back with each answer that arrives from now on; `select` yields it for as long as it
-     * stands. One that the saved state held is as old as that state, and no news.
+     * Calls back with each answer that arrives from now on; `select` reads it from the state. An
+     * answer that was restored with the saved state is old, and is not reported.
      */
     on<Answer>(
       select: (state: RootState) => Answer | false | undefined,

@@ -35,19 +35,30 @@ export async function selectBaby(
   return true
 }
 
+/** The owner as the family's answer names her, for a baby that is listed without one. */
+function ownerOf({ babyId }: AddBaby, { user }: RootState): string | undefined {
+  const family = user.caregiverFamilyInfoResponse
+  const babies = family && 'babies' in family ? family.babies : undefined
+  return babies?.find(({ id }) => id === babyId)?.memberId
+}
+
 /** What the server lists, except what the user has changed since. Resolves as `selectBaby` does. */
 export async function keepBabies(
   store: Store<RootState>,
   listed: readonly AddBaby[],
 ): Promise<boolean> {
   const username = store.getState().user.userProfile?.mother?.username
-  // Nobody could tell whose babies they are.
+  // They are stored under this name.
   if (!username) return false
   if (listed.length === 0) await deleteAllBabies()
   else {
     await saveAllBabies(
       undefined,
-      listed.map((baby) => ({ ...baby, username })),
+      listed.map((baby) => ({
+        ...baby,
+        username,
+        memberId: baby.memberId || ownerOf(baby, store.getState()),
+      })),
     )
   }
   return selectBaby(store, listed)

@@ -9,7 +9,7 @@ import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { UserActions } from '#/state/user'
 import { getBabiesList } from '#/storage/babies'
-import { getLatestEntries } from '#/storage/entries'
+import { getEntriesOfType, getLatestEntries } from '#/storage/entries'
 import { getMemberList } from '#/storage/family'
 import { deleteAllData } from '#/storage/profile'
 
@@ -21,8 +21,10 @@ import { createProgress } from './progress'
 let app: TestApp
 let stop: () => void
 let isBusy = false
+let hasFailed = false
 let shown: (number | undefined)[]
 
+const nappy = 4
 const idOf = (name: string) => app.server.store.all('babies').find((baby) => baby.name === name)!.id
 const selected = () => app.store.getState().home.selected_baby.name
 const latest = async (name: string) => (await getLatestEntries(idOf(name), 3)).map(({ id }) => id)
@@ -43,7 +45,10 @@ async function open(account = 'nora') {
   await app.signIn(account)
   shown = []
   const progress = createProgress((percentage) => shown.push(percentage))
-  const data = createDashboardData(app.store, progress, (is) => (isBusy = is))
+  const data = createDashboardData(app.store, progress, {
+    onBusy: (is) => (isBusy = is),
+    onFailed: (has) => (hasFailed = has),
+  })
   stop = data.start()
   await app.send(UserActions.getUserProfile())
   data.loadOnce()
@@ -100,11 +105,41 @@ test.each([
   app.server.faults.add({ matching: `GET /api/${matching}`, reply: 'vanish' })
   await open()
   expect(selected()).toBe(baby)
-  expect(await latest('Ida')).toHaveLength(entries)
+  expect(await getEntriesOfType(idOf('Ida'), nappy, 3)).toHaveLength(entries)
   expect(Boolean(app.store.getState().home.getArticlesSuccess)).toBe(hasArticles)
   expect(isBusy).toBe(false)
   // With the articles, the rest of the way is filled by itself.
   if (!hasArticles) expect(shown.at(-1)).toBeUndefined()
+})
+
+test.each([
+  ['the babies', 'rest/babies'],
+  ['the profile', 'rest/profile'],
+])(
+  'a first load without %s says that it failed, and is repeated by itself',
+  async (_what, path) => {
+    app.server.faults.add({ matching: `GET /api/${path}`, reply: { status: 500 } })
+    await open()
+    expect([hasFailed, selected()]).toEqual([true, undefined])
+    app.server.faults.clear()
+    await app.until(({ home }) => home.selected_baby.name === 'Ida')
+    await rest()
+    expect(hasFailed).toBe(false)
+  },
+  30_000,
+)
+
+test('a baby that is listed without its owner gets the one that the family names', async () => {
+  const babyId = idOf('Ida')
+  for (const [path, baby] of [
+    ['rest/family', { id: babyId, memberId: 'nora' }],
+    ['rest/babies', { babyId, birthday: '2026-01-01' }],
+  ] as const) {
+    const reply = { status: 200, body: { babies: [baby] } }
+    app.server.faults.add({ matching: `GET /api/${path}`, reply })
+  }
+  await open()
+  expect(await getBabiesList()).toMatchObject([{ babyId, memberId: 'nora' }])
 })
 
 test.each<[what: string, reply: Fault['reply']]>([

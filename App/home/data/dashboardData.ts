@@ -22,25 +22,32 @@ import { keepBabies, selectBaby } from './babies'
 import { loadBabyPictures } from './babyPictures'
 import { keepAnswers } from './keepAnswers'
 import { type Progress } from './progress'
+import { createRetry } from './retry'
 
-/** They ask for the family for themselves, and for nothing more. */
+/** These screens ask for the family themselves; their answer starts no load. */
 const milkScreens = ['FreezerTrackingScreen', 'BottleTrackingScreen', 'CheckAvailableInventory']
 
 const routeInFront = () => NavigationService.getNavigator()?.getCurrentRoute()?.name ?? ''
 
-/** Whether an answer with babies means more than that a screen shows a list of them. */
+/** False when a screen asked for the babies only to list them: then nothing else is loaded. */
 function isNewsForDashboard({ user }: RootState): boolean {
   const route = routeInFront()
-  // Who had no baby may have been taken into a family just now.
+  // A user without a baby may just have joined a family.
   if (route === 'MoreScreen') return user.userRole === GlobalConstants.NONE
   return route !== 'BabiesScreen' && route !== 'BabyInfoScreen'
 }
 
-/** `onBusy` hears when something gets under way, and when nothing is any more. */
+interface Listeners {
+  /** Called when the first request starts, and when the last one has ended. */
+  onBusy(isBusy: boolean): void
+  /** Whether the latest attempt to load the babies failed. Another follows by itself. */
+  onFailed(hasFailed: boolean): void
+}
+
 export function createDashboardData(
   store: Store<RootState>,
   progress: Progress,
-  onBusy: (isBusy: boolean) => void,
+  { onBusy, onFailed }: Listeners,
 ) {
   const { dispatch, getState } = store
   const { follow, isBusy } = createActivity((isBusyNow) => {
@@ -55,28 +62,48 @@ export function createDashboardData(
     if (isBusy()) step()
   }
 
+  let isStarted = false
+  const canAsk = () => isStarted && getState().app.isInternetAvailable
+  const downloadRetry = createRetry(() => canAsk() && void download())
+  const loadRetry = createRetry(() => {
+    // Offline, `loadOnce` takes over when the network is back.
+    if (canAsk()) void follow(load())
+    else GetterSetter.setDashboardLoaded(false)
+  })
+
   let isDownloading = false
+  let isAnotherDue = false
   async function download() {
     if (isDownloading) return
     isDownloading = true
+    isAnotherDue = false
     const { recent, whole } = downloadFromServer(dispatch)
-    void whole.finally(() => (isDownloading = false))
-    // Older entries go on arriving for as long as they need.
+    void whole.then((isComplete) => {
+      isDownloading = false
+      if (isStarted) downloadRetry.report(isComplete)
+      if (isAnotherDue && canAsk()) void download()
+    })
+    // Older entries go on arriving in the background.
     await follow(recent.then((isComplete) => isComplete && count()))
   }
 
-  async function askForBabies() {
+  /** Resolves to whether the server listed them. The answer itself goes to `takeBabies`. */
+  async function askForBabies(): Promise<boolean> {
     const { kind } = await ask(HomeActions.getMyBabies())
-    if (kind !== 'success') await download()
+    if (kind !== 'success' && isStarted) void download()
+    return kind === 'success'
   }
 
   async function takeBabies(babies: readonly AddBaby[]) {
     const isNews = isNewsForDashboard(getState())
     const isSwitching = await keepBabies(store, babies)
+    if (hasProfile()) onFailed(false)
     void loadBabyPictures()
     if (!isNews) return
-    // A switch asks for the new baby's.
+    // After a switch, `takeSwitch` asks for them.
     if (!isSwitching) void ask(HomeActions.getTimeSlices())
+    // A download that is already running may not know of every baby.
+    isAnotherDue = isDownloading
     await download()
   }
 
@@ -86,15 +113,24 @@ export function createDashboardData(
     if (slice) void ask(getArticlePage(getState(), slice, 1))
   }
 
+  const hasProfile = () => Boolean(getState().user.userProfile?.mother?.username)
+
+  let isLoading = false
   async function load() {
-    // Without it nobody knows whose the babies are.
+    if (isLoading) return
+    isLoading = true
+    loadRetry.cancel()
+    // The babies are stored under the profile's user name.
     if (!getState().user.userProfile?.mother?.currentBabyClientId) {
       await ask(UserActions.getUserProfile())
     }
     void ask(UserActions.getCareGivers())
-    const { kind } = await ask(UserActions.caregiverFamilyInfo())
-    // Its answer leads on to the babies.
-    if (kind !== 'success') await askForBabies()
+    const family = await ask(UserActions.caregiverFamilyInfo())
+    const hasBabies = isStarted && (await askForBabies()) && hasProfile()
+    isLoading = false
+    if (!isStarted) return
+    onFailed(!hasBabies)
+    loadRetry.report(hasBabies && family.kind === 'success')
   }
 
   function takeSwitch() {
@@ -116,6 +152,7 @@ export function createDashboardData(
   return {
     /** Takes in what arrives until the returned function is called. */
     start(): () => void {
+      isStarted = true
       if (!getState().home.selected_baby.babyId) void selectBaby(store)
       const stopKeeping = keepAnswers(store)
       const { on, end } = listenForAnswers(store)
@@ -124,7 +161,7 @@ export function createDashboardData(
         ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
         () => {
           count()
-          if (!milkScreens.includes(routeInFront())) void follow(askForBabies())
+          if (!isLoading && !milkScreens.includes(routeInFront())) void follow(askForBabies())
         },
       )
       on(
@@ -146,13 +183,19 @@ export function createDashboardData(
       on(({ user }) => user.switchBabySuccess, takeSwitch)
       on(({ user }) => user.switchBabyFailure, endSwitch)
       return () => {
+        isStarted = false
+        loadRetry.cancel()
+        downloadRetry.cancel()
         stopKeeping()
         end()
         progress.stop()
       }
     },
 
-    /** All of it, once for each time that the user comes to the app. */
+    /** Loads everything now, without waiting for the next attempt. */
+    retry: () => void follow(load()),
+
+    /** Loads everything, once for each time that the user comes to the app. */
     loadOnce() {
       if (GetterSetter.getDashboardLoaded()) return
       GetterSetter.setDashboardLoaded(true)

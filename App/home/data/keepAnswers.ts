@@ -9,16 +9,21 @@ import { keepProfile } from '#/services/profile'
 import { type CaregiverFamilyReply } from '#/state/serverRecords'
 import { caregivers } from '#/services/server/replies'
 import { type RootState } from '#/state/rootState'
+import { bestEffort } from '#/storage/failure'
 import { saveAllCaregiver, saveOwnerFamilyData, saveOwnerProfile } from '#/storage/family'
 import { deleteTrackingItem } from '#/storage/trackings'
 
 import { listenForAnswers } from './answers'
 
 async function keepFamily(family: CaregiverFamilyReply): Promise<void> {
-  await saveOwnerProfile(family.caregiverOwners)
-  await saveOwnerFamilyData(family.caregiverFamilyMembers ?? [])
   const own = v.safeParse(caregivers, family.ownerFamily)
-  if (own.success) await saveAllCaregiver(undefined, own.output)
+  // All are queued at once, so the download that follows reads the whole family.
+  const writes = [
+    saveOwnerProfile(family.caregiverOwners),
+    saveOwnerFamilyData(family.caregiverFamilyMembers ?? []),
+    saveAllCaregiver(undefined, own.success ? own.output : []),
+  ]
+  await Promise.all(writes.map(bestEffort))
 }
 
 /** Returns the function that ends it. */

@@ -4,6 +4,7 @@ import { call } from 'typed-redux-saga'
 import { HomeActions } from '#/state/home'
 import { isAccepted } from '#/state/requests'
 import { UserActions } from '#/state/user'
+import { noteBabiesAsked } from '#/storage/babies'
 
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
@@ -26,6 +27,10 @@ const noAnswer = { code: 10 }
 
 export const babyHandlers = {
   GET_MY_BABIES: request(endpoints.getMyBabies, nothing, {
+    async prepare(request) {
+      noteBabiesAsked()
+      return request
+    },
     mode: 'raceOverRetry',
     success: (reply) => [
       HomeActions.getMyBabiesSuccess(reply),

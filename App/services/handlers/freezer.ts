@@ -2,6 +2,7 @@
 import { HomeActions } from '#/state/home'
 
 import { endpoints } from '../server/endpoints'
+import { receiveMilk } from '../sync/receivedEntries'
 
 import { type HandlerTable, namesARecord, request } from './handler'
 import { listFilter } from './listFilter'
@@ -14,6 +15,7 @@ export const freezerHandlers = {
   }),
 
   GET_FREEZER_INVENTORY_API: request(endpoints.getFreezerInventoryApi, listFilter, {
+    receive: receiveMilk,
     success: (page) => HomeActions.getFreezerInventoryApiSuccess(page),
     failure: () => HomeActions.getFreezerInventoryApiFailure(),
   }),

@@ -1,7 +1,7 @@
 /**
  * The server's replies, checked where they enter. The checks are lenient: unknown members pass, an
- * optional member of the wrong kind is left out, and a malformed entry only costs its own place in
- * the list. What lacks an essential member is no reply of the server, such as a hotel's sign-in page.
+ * optional member of the wrong kind is left out, and so is a malformed record in a list.
+ * A body without an essential member, such as a hotel's sign-in page, fails the request.
  */
 import * as v from 'valibot'
 
@@ -10,9 +10,11 @@ import {
   type CaregiverSchema,
   type OwnerFamilySchema,
   type OwnerSchema,
+  type RecordType,
   type Timeline,
   type Tracking,
 } from '#/storage/records'
+import { isRecord, tables } from '#/storage/tables'
 
 import {
   type AddressCheckReply,
@@ -23,6 +25,7 @@ import {
   type CaregiverFamilyReply,
   type CaregiversReply,
   type CasTicketReply,
+  type FamilyBaby,
   type ForgotPasswordReply,
   type HashBatch,
   type ListPage,
@@ -77,24 +80,38 @@ function anyListOf<Entry>(entry: ReplySchema<Entry>) {
   return v.optional(v.fallback(listOf(entry), []), [])
 }
 
-function isRecord(value: unknown): boolean {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
-}
-
 function record<Entries extends v.ObjectEntries>(entries: Entries) {
   return v.pipe(v.custom<object>(isRecord), v.looseObject(entries))
 }
 
-/**
- * A record that passes as it came. Only the members are looked at without which nobody could use
- * it; the local database knows the others and takes those that are there.
- */
-function row<Row>(essential: { readonly [Name in keyof Row]?: v.GenericSchema }) {
+type Essential<Row> = { readonly [Name in keyof Row]?: v.GenericSchema }
+
+/** A record that passes as it came, if it has the essential members. */
+function row<Row>(essential: Essential<Row>) {
   const members = Object.entries<v.GenericSchema | undefined>(essential)
   return v.custom<Row>(
     (value) =>
       isRecord(value) &&
       members.every(([name, schema]) => schema && v.is(schema, Reflect.get(Object(value), name))),
+  )
+}
+
+function withoutMalformed(type: RecordType, given: unknown): unknown {
+  if (!isRecord(given)) return given
+  const kept = { ...given }
+  for (const { name, accepts, isOptional } of tables[type].fields) {
+    if (kept[name] === null ? !isOptional : !accepts(kept[name])) delete kept[name]
+  }
+  if (kept.inventory) kept.inventory = withoutMalformed('VirtualFreezerSchema', kept.inventory)
+  return kept
+}
+
+/** As `row`, without the members that the table of this type could not hold. */
+function storedRow<Row>(type: RecordType, essential: Essential<Row>): ReplySchema<Row> {
+  return v.pipe(
+    v.unknown(),
+    v.transform((given) => withoutMalformed(type, given)),
+    row<Row>(essential),
   )
 }
 
@@ -191,7 +208,7 @@ export const serverConfig: ReplySchema<ServerConfig> = v.pipe(
 
 // ---- Profile, babies and family ----
 
-const baby = row<AddBaby>({ babyId: text, birthday: text })
+const baby = storedRow<AddBaby>('AddBaby', { babyId: text, birthday: text })
 
 export const profile: ReplySchema<ProfileReply> = document({
   mother: maybe(row<ProfileMother>({})),
@@ -204,7 +221,9 @@ export const babies: ReplySchema<BabiesReply> = document({ babies: listOf(baby) 
 export const picture = v.nonNullish(v.unknown())
 
 export const timeSlices: ReplySchema<TimeSlicesReply> = document({
-  timeSlices: listOf(row<Timeline>({ startDate: text, endDate: text, url: text })),
+  timeSlices: listOf(
+    storedRow<Timeline>('Timeline', { startDate: text, endDate: text, url: text }),
+  ),
 })
 
 export const optIn: ReplySchema<OptInRequest> = document({
@@ -232,12 +251,23 @@ export const addressCheck: ReplySchema<AddressCheckReply> = record({
   errorMessage: maybe(text),
 })
 
-export const caregivers: ReplySchema<CaregiversReply> = listOf(row<CaregiverSchema>({ id: text }))
+export const caregivers: ReplySchema<CaregiversReply> = listOf(
+  storedRow<CaregiverSchema>('CaregiverSchema', { id: text }),
+)
+
+/** Here the server may name a baby by `id` instead of `babyId`. */
+const familyBaby: ReplySchema<FamilyBaby> = v.pipe(
+  record({ id: maybe(text), babyId: maybe(text), memberId: maybe(text) }),
+  v.transform((baby) => ({ ...baby, id: baby.babyId ?? baby.id ?? '' })),
+  v.check((baby) => baby.id !== ''),
+)
 
 export const caregiverFamily: ReplySchema<CaregiverFamilyReply> = document({
-  babies: maybe(listOf(baby)),
-  caregiverOwners: maybe(listOf(row<OwnerSchema>({ id: text }))),
-  caregiverFamilyMembers: maybe(listOf(row<OwnerFamilySchema>({ id: text }))),
+  babies: maybe(listOf(familyBaby)),
+  caregiverOwners: maybe(listOf(storedRow<OwnerSchema>('OwnerSchema', { id: text }))),
+  caregiverFamilyMembers: maybe(
+    listOf(storedRow<OwnerFamilySchema>('OwnerFamilySchema', { id: text })),
+  ),
 })
 
 // ---- Entries, stored milk and pumps ----
@@ -253,12 +283,34 @@ function pageOf<Item>(item: ReplySchema<Item>): ReplySchema<ListPage<Item>> {
   return document({ items: listOf(item), _meta: maybe(pageMeta) })
 }
 
-export const trackingPage = pageOf(row<Tracking>({ id: text, trackingType: number, trackAt: text }))
+const withId = record({ id: text })
+
+/** Also names the malformed records, so that a page of nothing else doesn't look like the list's end. */
+function recordPageOf<Item extends { id: string }>(
+  item: ReplySchema<Item>,
+): ReplySchema<ListPage<Item>> {
+  const readable = listOf(item)
+  return v.pipe(
+    pageOf(withId),
+    v.transform((page) => {
+      const items = v.parse(readable, page.items)
+      const read = new Set(items.map(({ id }) => id))
+      const malformedIds = page.items.map(({ id }) => id).filter((id) => !read.has(id))
+      return { ...page, items, ...(malformedIds.length > 0 && { malformedIds }) }
+    }),
+  )
+}
+
+export const trackingPage = recordPageOf(
+  storedRow<Tracking>('Tracking', { id: text, trackingType: number, trackAt: text }),
+)
 
 /** Of a deleted entry the id is enough. */
-export const deletedTrackingPage = pageOf(row<Tracking>({ id: text }))
+export const deletedTrackingPage = recordPageOf(storedRow<Tracking>('Tracking', { id: text }))
 
-export const milkPage = pageOf(row<MilkInventoryUpload>({ id: text, trackAt: text }))
+export const milkPage = recordPageOf(
+  storedRow<MilkInventoryUpload>('VirtualFreezerSchema', { id: text, trackAt: text }),
+)
 
 export const hashes: ReplySchema<HashBatch> = document({ hashes: v.array(text) })
 

@@ -2,109 +2,133 @@
  * Brings the phone what the rest of the family, or the user's other phone, has entered, changed and
  * deleted. Nothing of it takes the place of a change that the server doesn't have yet.
  */
-import { type Action, type Dispatch } from '@reduxjs/toolkit'
+import { type Dispatch } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
 import { HomeActions } from '#/state/home'
+import { getBabiesList } from '#/storage/babies'
 import { getDownloaded, saveDownloaded } from '#/storage/downloads'
 import { orElse } from '#/storage/failure'
+import { getMemberList } from '#/storage/family'
+import { removeUnlistedMilk } from '#/storage/merge'
 import { readRecords } from '#/storage/reads'
-import { watchChanges } from '#/storage/underway'
-import { deleteRecords, mergeFromServer } from '#/storage/writes'
+import { type AddBaby } from '#/storage/records'
+import { markMoment } from '#/storage/underway'
 
-import { type Outcome, sendInBackground } from '../requests'
-import { type ListPage } from '#/state/serverRecords'
+import { sendInBackground } from '../requests'
 
-import { always, type Days, isWholeDue, recentDays } from './window'
+import { readAllPages } from './pages'
+import { type BabyMembers, historyName, recentDays, unreadHistories } from './window'
 
 const perPage = 100
 
-/**
- * Reads one page after the other, and yields whether it came to the end. When the list gets shorter
- * on the way, entries have moved up to the page before, which is then read once more.
- */
-async function readPages<Item>(
-  ask: (page: number) => Promise<Outcome<ListPage<Item>>>,
-  keep?: (items: Item[]) => Promise<unknown>,
-): Promise<boolean> {
-  let total = 0
-  for (let page = 1; ; page += 1) {
-    const outcome = await ask(page)
-    if (outcome.kind !== 'success') return false
-    const { items, _meta } = outcome.answer
-    await keep?.(items)
-    const { totalCount = 0, pageCount = 1 } = _meta ?? {}
-    if (page > 1 && totalCount < total) page -= 2
-    else if (page >= pageCount) return true
-    total = totalCount
-  }
+type ListRequest = ReturnType<
+  (typeof HomeActions)[
+    'getTrackingApi' | 'getMotherTrackingApi' | 'getDeletedTrackingApi' | 'getFreezerInventoryApi']
+>
+
+/** The handlers of these requests store each page (receivedEntries.ts). */
+function readList(dispatch: Dispatch, request: (page: number) => ListRequest) {
+  return readAllPages<{ id: string }>((page) => sendInBackground(dispatch, request(page)))
 }
 
-/** The requests themselves keep what they bring. */
-async function downloadEntries(dispatch: Dispatch, { startDate, endDate }: Days): Promise<boolean> {
-  const inDays = [startDate, endDate] as const
-  return (
-    (await readPages((page) =>
-      sendInBackground(dispatch, HomeActions.getTrackingApi(...inDays, '', page, perPage)),
-    )) &&
-    (await readPages((page) =>
-      sendInBackground(dispatch, HomeActions.getMotherTrackingApi(...inDays, page, perPage)),
-    )) &&
-    (await readPages((page) =>
-      sendInBackground(dispatch, HomeActions.getDeletedTrackingApi(...inDays, '', page, perPage)),
-    ))
+async function memberIdsOf(baby: Pick<AddBaby, 'memberId'>): Promise<string[]> {
+  return [...new Set((await getMemberList(baby)).map(({ memberId }) => memberId))]
+}
+
+async function getBabyMembers(): Promise<BabyMembers[]> {
+  const babies = await getBabiesList()
+  return Promise.all(
+    babies.map(async (baby) => ({ babyId: baby.babyId, memberIds: await memberIdsOf(baby) })),
   )
 }
 
-/** Of a container that was used up or deleted elsewhere, only its absence from the list tells. */
+const toQuery = (memberIds: readonly string[]) => [...new Set(memberIds)].filter(Boolean).join()
+
+async function downloadRecentEntries(dispatch: Dispatch, startedAt: number): Promise<boolean> {
+  const { recentAt } = await getDownloaded()
+  const { startDate: from, endDate: to } = recentDays(recentAt, startedAt)
+  const ofBabies = (await getBabyMembers()).flatMap(({ memberIds }) => memberIds)
+  const members = toQuery(ofBabies.length > 0 ? ofBabies : await memberIdsOf({}))
+  // Deletions first: an entry that was deleted and then restored may be on both lists.
+  const deletions = await readList(dispatch, (page) =>
+    HomeActions.getDeletedTrackingApi(from, to, '', page, perPage, members),
+  )
+  const lists = await Promise.all([
+    readList(dispatch, (page) => HomeActions.getTrackingApi(from, to, '', page, perPage, members)),
+    readList(dispatch, (page) => HomeActions.getMotherTrackingApi(from, to, page, perPage)),
+  ])
+  const isComplete = [deletions, ...lists].every(Boolean)
+  // After a failure the window keeps its start. The very first download only fixes that start.
+  if (isComplete || recentAt === 0) await saveDownloaded({ recentAt: startedAt })
+  return isComplete
+}
+
+/**
+ * Containers that the list doesn't name are removed, but only when a second reading misses them too:
+ *
+ *     Page 1 is read; another phone uses one of its containers.
+ *     The first container of page 2 moves up to page 1, and is on no page that was read.
+ */
 async function downloadMilk(dispatch: Dispatch): Promise<boolean> {
-  const isChanged = watchChanges()
-  const listed = new Set<string>()
-  const isComplete = await readPages(
-    (page) => sendInBackground(dispatch, HomeActions.getFreezerInventoryApi(page, perPage, '', '')),
-    async (containers) => {
-      for (const { id } of containers) listed.add(id)
-      await mergeFromServer(
-        'VirtualFreezerSchema',
-        containers.filter(({ id }) => !isChanged(id)),
-      )
-    },
-  )
-  if (!isComplete) return false
-  const isKnownToServer = { isSync: true, isDeleted: false }
-  for (const { id } of await readRecords('VirtualFreezerSchema', isKnownToServer)) {
-    if (listed.has(id) || isChanged(id)) continue
-    await deleteRecords('VirtualFreezerSchema', { id, ...isKnownToServer })
+  const askedAt = markMoment()
+  const read = () =>
+    readList(dispatch, (page) => HomeActions.getFreezerInventoryApi(page, perPage, '', ''))
+  const first = await read()
+  if (!first) return false
+  const inStock = await readRecords('VirtualFreezerSchema', { isSync: true, isConsumed: false })
+  if (inStock.every(({ id }) => first.has(id))) return true
+  const second = await read()
+  if (second) await removeUnlistedMilk([...first, ...second], askedAt)
+  return second !== undefined
+}
+
+const contractions = 'contractions'
+
+/** Reads, without dates, what has never been read. Later changes come with the statistics' requests. */
+async function downloadHistory(dispatch: Dispatch): Promise<boolean> {
+  const histories = [...(await getDownloaded()).histories]
+  let isComplete = true
+  async function readOnce(names: string[], request: (page: number) => ListRequest) {
+    if (await readList(dispatch, request)) {
+      histories.push(...names)
+      await saveDownloaded({ histories })
+    } else isComplete = false
   }
-  return true
-}
 
-async function downloadRecent(dispatch: Dispatch): Promise<boolean> {
-  const recentAt = now()
-  const days = recentDays(await getDownloaded(), recentAt)
-  const isComplete = (await downloadEntries(dispatch, days)) && (await downloadMilk(dispatch))
-  if (isComplete) await saveDownloaded({ recentAt })
-  return isComplete
-}
-
-async function downloadWhole(dispatch: Dispatch): Promise<boolean> {
-  const wholeAt = now()
-  const babies = (await readRecords('AddBaby', { isDeleted: false })).map(({ babyId }) => babyId)
-  if (!isWholeDue(await getDownloaded(), wholeAt, babies)) return true
-  const isComplete = await downloadEntries(dispatch, always)
-  if (isComplete) await saveDownloaded({ wholeAt, babies })
+  for (const { babyId, memberIds } of unreadHistories(await getBabyMembers(), histories)) {
+    await readOnce(
+      memberIds.map((memberId) => historyName(babyId, memberId)),
+      (page) => HomeActions.getTrackingApi('', '', babyId, page, perPage, toQuery(memberIds)),
+    )
+  }
+  if (!histories.includes(contractions)) {
+    await readOnce([contractions], (page) =>
+      HomeActions.getMotherTrackingApi('', '', page, perPage),
+    )
+  }
   return isComplete
 }
 
 /**
- * `recent` settles once the latest entries and the stored milk are up to date, and is what a screen
- * waits for. `whole` settles later, when older entries had to be read too. Both yield false when the
- * server didn't answer to the end; what came until then is kept.
+ * `recent` settles once the latest entries and the stored milk are read, and is what a screen waits
+ * for; `whole` settles after the older entries. Each is false when a list failed so far. The other
+ * lists are read all the same, and the next download asks for the failed one again.
  */
-export function downloadFromServer(dispatch: Dispatch<Action>) {
-  const recent = orElse(false, () => downloadRecent(dispatch))
-  const whole = recent.then(
-    (isComplete) => isComplete && orElse(false, () => downloadWhole(dispatch)),
+export function downloadFromServer(dispatch: Dispatch) {
+  const startedAt = now()
+  const recent = Promise.all([
+    orElse(false, () => downloadRecentEntries(dispatch, startedAt)),
+    orElse(false, () => downloadMilk(dispatch)),
+  ]).then((results) => results.every(Boolean))
+  const whole = recent.then((isRecentComplete) =>
+    orElse(false, async () => {
+      const hasBabies = (await getBabiesList()).length > 0
+      const isComplete = (await downloadHistory(dispatch)) && isRecentComplete
+      // Without a baby the list of babies may be what failed, and then their history is unread.
+      if (isComplete && hasBabies) await saveDownloaded({ wholeAt: startedAt })
+      return isComplete
+    }),
   )
   return { recent, whole }
 }

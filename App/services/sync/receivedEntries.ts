@@ -1,28 +1,32 @@
 /**
- * Keeps the entries that the server lists, whoever asked for them. What a function here returns is
- * for the answer; it is called as the request begins, since what the user changes from then on is
- * newer than the answer.
+ * Stores the entries, deletions and milk that the server lists, whoever asked for them. Each function
+ * is called as the request begins, and returns the function that takes the answer.
  */
+import { type ListPage, type MilkInventoryUpload } from '#/state/serverRecords'
+import { mergeFromServer, removeDeletedEntries } from '#/storage/merge'
 import { type StoredChanges, type Tracking } from '#/storage/records'
-import { watchChanges } from '#/storage/underway'
-import { mergeFromServer, removeForGood } from '#/storage/writes'
+import { markMoment } from '#/storage/underway'
 
-import { type ListPage } from '#/state/serverRecords'
-
-import { withoutNotes } from './uploads'
+/** The properties that keep their stored value when the server leaves them out. */
+type Kept =
+  // Always sent, or set by this phone.
+  | ('id' | 'trackingType' | 'trackAt' | 'isMother' | 'isSync' | 'userId' | 'isDeleted')
+  // Nobody can clear these.
+  | ('memberId' | 'createdAt' | 'currentDate' | 'imagePath' | 'trackingMethod' | 'inventory')
+  // Recorded by a pump.
+  | ('pumpId' | 'pumpRecordId' | 'pumpLevel' | 'phaseIndex' | 'patternIndex' | 'goalTime')
+  | ('devicePattern' | 'devicePhase' | 'deviceLevel' | 'statusFlags')
 
 /**
- * An entry comes without the properties that it doesn't have. The phone may hold an earlier value of
- * one that its user has cleared elsewhere, so those are named here. What a pump has recorded is never
- * cleared, and stays.
+ * The server leaves out empty properties. The user may have cleared one on another phone, so a missing
+ * one gets this value. A new property of `Tracking` has to be named either here or in `Kept`.
  */
-const absent: Omit<StoredChanges['Tracking'], 'id' | 'trackingType' | 'trackAt'> = {
+const absent: Required<Omit<Tracking, Kept>> = {
   babyId: '',
   remark: '',
   picture: '',
   confirmed: true,
   isBadSession: false,
-  inventory: null,
   feedType: 0,
   batchType: 0,
   savedMilk: false,
@@ -45,32 +49,33 @@ const absent: Omit<StoredChanges['Tracking'], 'id' | 'trackingType' | 'trackAt'>
   heightUnit: '',
 }
 
-/** Another phone may have sent its own notes along; this one goes by its own. */
-function fromServer(
-  entry: Tracking,
-  isChanged: (id: string) => boolean,
-): StoredChanges['Tracking'] {
-  const { isSync, userId, isDeleted, inventory, ...shared } = { ...absent, ...entry }
-  if (inventory && isChanged(inventory.id)) return shared
-  return { ...shared, inventory: inventory && withoutNotes(inventory) }
+function fromServer(entry: Tracking, isMother: boolean): StoredChanges['Tracking'] {
+  // Null would cut the entry off from its container.
+  return { ...absent, ...entry, inventory: entry.inventory ?? undefined, isMother }
 }
 
 /** `isMother` tells the mother's own entries from those of her babies. */
 export function receiveEntries(isMother: boolean) {
-  const isChanged = watchChanges()
+  const askedAt = markMoment()
   return ({ items }: ListPage<Tracking>): Promise<void> =>
     mergeFromServer(
       'Tracking',
-      items
-        .filter(({ id }) => !isChanged(id))
-        .map((entry) => ({ ...fromServer(entry, isChanged), isMother })),
+      items.map((entry) => fromServer(entry, isMother)),
+      askedAt,
     )
 }
 
 export function receiveDeletions() {
-  return ({ items }: ListPage<{ id: string }>): Promise<number> =>
-    removeForGood(
-      'Tracking',
+  const askedAt = markMoment()
+  return ({ items }: ListPage<{ id: string }>): Promise<void> =>
+    removeDeletedEntries(
       items.map(({ id }) => id),
+      askedAt,
     )
+}
+
+export function receiveMilk() {
+  const askedAt = markMoment()
+  return ({ items }: ListPage<MilkInventoryUpload>): Promise<void> =>
+    mergeFromServer('VirtualFreezerSchema', items, askedAt)
 }

@@ -1,15 +1,11 @@
 /** Which part of the entries a download asks for. */
-import { type Downloaded } from '#/storage/downloads'
 
 const day = 24 * 60 * 60_000
 
 /** A phone of the family may have been offline for so long before its entries reach the server. */
 const lateness = 14 * day
 
-/** So often everything is read again, for changes of entries that are older still. */
-const wholeEvery = 7 * day
-
-/** "YYYY-MM-DD", a day earlier or later than anywhere on earth. */
+/** "YYYY-MM-DD" in UTC. The phone's own date can differ by a day, which the window allows for. */
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 export interface Days {
@@ -17,23 +13,36 @@ export interface Days {
   readonly endDate: string
 }
 
-/** Without a start and an end: everything. */
-export const always: Days = { startDate: '', endDate: '' }
-
 /**
- * Not from the newest entry on: that may be the user's own, made while the phone had yet to hear of
- * earlier ones from the rest of the family.
+ * From the last download, not from the newest entry: that may be the user's own, made before the
+ * phone had downloaded earlier ones of the rest of the family.
  */
-export function recentDays({ recentAt }: Downloaded, now: number): Days {
+export function recentDays(recentAt: number, now: number): Days {
   const from = Math.min(recentAt || now, now) - lateness
   return { startDate: dateOf(from), endDate: dateOf(now + day) }
 }
 
-/** Also due when a baby has joined whose entries have never been read. */
-export function isWholeDue(
-  { wholeAt, babies }: Downloaded,
-  now: number,
-  currentBabies: readonly string[],
-): boolean {
-  return now - wholeAt >= wholeEvery || currentBabies.some((baby) => !babies.includes(baby))
+/** A baby, and the accounts whose entries for it are asked for. */
+export interface BabyMembers {
+  readonly babyId: string
+  readonly memberIds: readonly string[]
+}
+
+/** The name under which it is noted that one member's entries for a baby have all been read. */
+export const historyName = (babyId: string, memberId: string) => `${babyId}/${memberId}`
+
+/**
+ * A baby's history is read once. It is noted by member, since the phone may learn of a member later,
+ * for example when the request for the family failed the first time.
+ */
+export function unreadHistories(
+  babies: readonly BabyMembers[],
+  read: readonly string[],
+): BabyMembers[] {
+  return babies
+    .map(({ babyId, memberIds }) => ({
+      babyId,
+      memberIds: memberIds.filter((memberId) => !read.includes(historyName(babyId, memberId))),
+    }))
+    .filter(({ memberIds }) => memberIds.length > 0)
 }

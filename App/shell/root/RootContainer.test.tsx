@@ -132,6 +132,13 @@ test('a removed caregiver is told, and led to what she can still do', () => {
   expect(screen.queryByText('Caregiver permission revoked')).toBeNull()
 })
 
+test('after a lost session, the dashboard loads again for whoever signs in', () => {
+  const { dispatch } = start(...signedIn)
+  GetterSetter.setDashboardLoaded(true)
+  dispatch(AppActions.loggedOut())
+  expect(GetterSetter.getDashboardLoaded()).toBe(false)
+})
+
 test('notices about the entries on the phone show one after the other', () => {
   start(...signedIn)
   act(() => {

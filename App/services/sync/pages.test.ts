@@ -1,0 +1,49 @@
+import { readAllPages } from './pages'
+
+const all = ['a', 'b', 'c', 'd', 'e']
+const pageOf = (ids: string[], page: number) => ids.slice(page * 2 - 2, page * 2)
+const toItems = (ids: string[]) => ids.map((id) => ({ id }))
+
+async function read(answerTo: (page: number) => Parameters<typeof toAnswer>[0] | undefined) {
+  const listed = await readAllPages(async (page) => {
+    const answer = answerTo(page)
+    return answer ? { kind: 'success', answer: toAnswer(answer) } : { kind: 'unanswered' }
+  })
+  return listed && [...listed].sort()
+}
+
+function toAnswer({ ids, ...rest }: { ids: string[]; malformedIds?: string[]; total?: number }) {
+  const { total: totalCount, malformedIds } = rest
+  const _meta = totalCount
+    ? { totalCount, pageCount: Math.ceil(totalCount / 2), perPage: 2, currentPage: 0 }
+    : undefined
+  return { items: toItems(ids), malformedIds, _meta }
+}
+
+test.each<[string, Parameters<typeof read>[0]]>([
+  ['ends with an empty page', (page) => ({ ids: pageOf(all, page) })],
+  ['repeats its last page', (page) => ({ ids: pageOf(all, Math.min(page, 3)) })],
+  ['ignores the page', () => ({ ids: all })],
+  [
+    'has a page of malformed records',
+    (page) => (page === 2 ? { ids: [], malformedIds: ['c', 'd'] } : { ids: pageOf(all, page) }),
+  ],
+  ['counts its pages', (page) => (page > 3 ? undefined : { ids: pageOf(all, page), total: 5 })],
+])('a list that %s is read whole', async (_case, answerTo) => {
+  expect(await read(answerTo)).toEqual(all)
+})
+
+test('no record is missed when a counted list gets shorter on the way', async () => {
+  let requests = 0
+  const listed = await read((page) => {
+    const ids = ++requests === 1 ? all : all.slice(1)
+    return { ids: pageOf(ids, page), total: ids.length }
+  })
+  expect(listed).toEqual(all)
+})
+
+test('a list with a failed page is not read', async () => {
+  expect(
+    await read((page) => (page === 2 ? undefined : { ids: pageOf(all, page) })),
+  ).toBeUndefined()
+})

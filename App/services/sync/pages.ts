@@ -1,0 +1,35 @@
+import { type ListPage } from '#/state/serverRecords'
+
+import { type Outcome } from '../requests'
+
+/**
+ * Reads a list of the server from page 1 to its end, and resolves to the ids that it names, or to
+ * nothing when a page failed. `keep` is given each page's records as they arrive.
+ *
+ * The server need not send `_meta` nor heed the page size, and may answer a page beyond the end with
+ * an earlier one. So without `_meta` the end is a page that is empty or has no new id.
+ */
+export async function readAllPages<Item extends { id: string }>(
+  ask: (page: number) => Promise<Outcome<ListPage<Item>>>,
+  keep?: (items: Item[]) => unknown,
+): Promise<ReadonlySet<string> | undefined> {
+  const listed = new Set<string>()
+  let total = 0
+  let furthest = 0
+  for (let page = 1; ; page += 1) {
+    const outcome = await ask(page)
+    if (outcome.kind !== 'success') return undefined
+    const { items, malformedIds = [], _meta } = outcome.answer
+    await keep?.(items)
+    const known = listed.size
+    for (const id of [...items.map(({ id }) => id), ...malformedIds]) listed.add(id)
+
+    const hasShrunk = _meta !== undefined && page > 1 && _meta.totalCount < total
+    const isLast = (_meta && page >= _meta.pageCount) || (page > furthest && listed.size === known)
+    total = _meta?.totalCount ?? 0
+    furthest = Math.max(furthest, page)
+    // A record was deleted meanwhile, and others moved up to the page before: that is read again.
+    if (hasShrunk) page -= 2
+    else if (isLast) return listed
+  }
+}

@@ -1,0 +1,96 @@
+/**
+ * Stores what a download brings. Every function takes `askedAt`, marked before the request was sent,
+ * and skips the records that have changed on the phone since:
+ *
+ *     The list is asked for; the user edits an entry and the server accepts that.
+ *     The list arrives with the entry as it was before the edit.
+ */
+import { type SqlStatement } from '#/platform/database'
+
+import { type RecordType, type StoredChanges } from './records'
+import { tables } from './tables'
+import { idsChangedSince, isChangedSince, type Moment } from './underway'
+import { idOf, upsert } from './upsert'
+import { removal, removeForGood, write } from './writes'
+
+/**
+ * The copy of a container inside an entry may be as old as the entry, so only the list of milk says
+ * what is in stock. That list need not name used containers; they are taken from the entry.
+ */
+function usedContainerIn(copy: StoredChanges[RecordType], askedAt: Moment): SqlStatement[] {
+  const container = 'inventory' in copy ? copy.inventory : undefined
+  if (!container?.isConsumed || container.isDeleted) return []
+  if (isChangedSince(askedAt, container.id)) return []
+  return upsert('VirtualFreezerSchema', container, 'insideEntry')
+}
+
+/** The server need not send an entry's `inventory`, but a container names the session that filled it. */
+const linkContainers: SqlStatement = {
+  sql: `UPDATE "Tracking" SET "inventory" = container."id" FROM "VirtualFreezerSchema" AS container
+    WHERE "Tracking"."id" = container."createdFrom" AND container."isDeleted" = 0
+      AND "Tracking"."isSync" = 1
+      AND NOT EXISTS (SELECT 1 FROM "VirtualFreezerSchema" WHERE "id" = "Tracking"."inventory")`,
+  params: [],
+}
+
+/** The statements of `mergeFromServer`, for writes that do more in the same transaction. */
+export function merging<Type extends RecordType>(
+  type: Type,
+  copies: readonly StoredChanges[Type][],
+  askedAt: Moment,
+): SqlStatement[] {
+  const idOfCopy = (copy: StoredChanges[Type]) => idOf(tables[type], { ...copy })
+  const current = copies.filter((copy) => !isChangedSince(askedAt, idOfCopy(copy)))
+  if (current.length === 0) return []
+  const store = (copy: StoredChanges[Type]) => upsert(type, copy, 'server')
+  if (type !== 'Tracking' && type !== 'VirtualFreezerSchema') return current.flatMap(store)
+
+  // Stored as it is, such a copy would look like a deletion that this phone has yet to send.
+  const isDeleted = (copy: StoredChanges[Type]) => 'isDeleted' in copy && Boolean(copy.isDeleted)
+  return [
+    ...current
+      .filter((copy) => !isDeleted(copy))
+      .flatMap((copy) => [...usedContainerIn(copy, askedAt), ...store(copy)]),
+    ...removal(type, current.filter(isDeleted).map(idOfCopy)),
+    linkContainers,
+  ]
+}
+
+/** The types that a merge of entries or of containers can change. */
+export const linkedTypes: readonly RecordType[] = [
+  'Tracking',
+  'VirtualFreezerSchema',
+  'AlbumSchema',
+]
+
+/**
+ * Changes the properties that the copies have, creates the records that are new, and marks them as
+ * sent. A row with an unsent change or an unsent deletion stays as it is.
+ */
+export async function mergeFromServer<Type extends RecordType>(
+  type: Type,
+  copies: readonly StoredChanges[Type][],
+  askedAt: Moment,
+): Promise<void> {
+  await write(linkedTypes.includes(type) ? linkedTypes : [type], merging(type, copies, askedAt))
+}
+
+/** Takes the server's list of deleted entries. A deletion wins over an unsent edit. */
+export async function removeDeletedEntries(ids: readonly string[], askedAt: Moment): Promise<void> {
+  await removeForGood(
+    'Tracking',
+    ids.filter((id) => !isChangedSince(askedAt, id)),
+  )
+}
+
+/**
+ * Takes the ids of the server's whole list of milk: a container that it doesn't name was used or
+ * deleted elsewhere. One that is known to be used stays, since entries show it.
+ */
+export async function removeUnlistedMilk(listed: Iterable<string>, askedAt: Moment): Promise<void> {
+  const sql = `DELETE FROM "VirtualFreezerSchema"
+    WHERE "isSync" = 1 AND "isDeleted" = 0 AND "isConsumed" = 0
+      AND "id" NOT IN (SELECT value FROM json_each(?))`
+  const kept = [...listed, ...idsChangedSince(askedAt)]
+  await write(['VirtualFreezerSchema'], [{ sql, params: [JSON.stringify(kept)] }])
+}
