@@ -5,5 +5,3 @@ export const markets = {
   MEXICO_MARKET: 'INT_B2C',
   INT_MARKET: 'INT_B2C',
 } as const
-
-

@@ -114,4 +114,3 @@ const noticeKeys = {
 
 /** Keys of the key-value store. */
 export const storageKeys = { ...stopwatchKeys, ...accountKeys, ...noticeKeys } as const
-
