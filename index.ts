@@ -14,6 +14,8 @@ if (isPageOfItsOwn()) {
   // eslint-disable-next-line @typescript-eslint/no-require-imports
   const App = followAddress(() => require('#/shell/root/App').App)
   pushMessages.onBackgroundMessage((message) => {
+    // A message may speak of the family, and others can read a phone's log.
+    if (!__DEV__) return
     console.log('setBackgroundMessageHandler', JSON.stringify(message.data))
     console.log('Message handled in the background!', message)
   })
