@@ -1,5 +1,8 @@
 import { layoutDirection } from '#/platform/layoutDirection'
 
+// Made at the start, while the phone's own language is still the current one.
+import './languagesList'
+
 export { I18nFallback } from './I18nFallback'
 export {
   allAppSupportedLanguages,
