@@ -7,7 +7,7 @@ export type * from './types'
 /** The entry has its picture whether or not the user lets the app add photos to the library. */
 async function addToLibrary(address: string): Promise<void> {
   try {
-    const { granted } = await requestPermissionsAsync(true, ['photo'])
+    const { granted } = await requestPermissionsAsync(true, [])
     if (granted) await Asset.create(address)
   } catch (error) {
     console.warn('The photo could not be added to the library', error)

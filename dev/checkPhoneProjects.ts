@@ -1,0 +1,49 @@
+/**
+ * Reads the native projects that `expo prebuild` has written. A plugin that no longer finds its place
+ * in a new template may say nothing, and the fault would show only on a phone.
+ */
+import { readFileSync } from 'node:fs'
+
+const read = (file: string) => readFileSync(file, 'utf8')
+
+const android = 'android/app/src/main'
+const manifest = read(`${android}/AndroidManifest.xml`)
+const mainActivity = read(`${android}/java/com/lunova/talvessa/MainActivity.kt`)
+const androidLanguages = read(`${android}/res/xml/locales_config.xml`)
+const appDelegate = read('ios/RidareDizivi/AppDelegate.swift')
+const infoPlist = read('ios/RidareDizivi/Info.plist')
+const iosLanguages = /CFBundleLocalizations<\/key>(.*?)<\/array>/s.exec(infoPlist)?.[1] ?? ''
+
+// Read as text: both modules need React Native to run.
+const rootComponent = /const rootComponent = '(\w+)'/.exec(read('index.ts'))?.[1]
+const languages = [...read('App/i18n/languagesList.ts').matchAll(/countryCode: '(\w+)'/g)].map(
+  // Phones call Norwegian "nb".
+  ([, code]) => (code === 'no' ? 'nb' : code),
+)
+
+const promises: Record<string, boolean> = {
+  'Android starts the root component that index.ts registers': mainActivity.includes(
+    `getMainComponentName(): String = "${rootComponent}"`,
+  ),
+  'iOS starts the root component that index.ts registers': appDelegate.includes(
+    `let reactNativeFactoryModuleName = "${rootComponent}"`,
+  ),
+  'iOS starts by scenes':
+    infoPlist.includes('UIApplicationSceneManifest') &&
+    appDelegate.includes('ExpoReactNativeFactoryProvider') &&
+    !appDelegate.includes('startReactNative'),
+  'both systems know every language of the app':
+    languages.length > 0 &&
+    languages.every(
+      (code) => iosLanguages.includes(`>${code}<`) && androidLanguages.includes(`"${code}"`),
+    ),
+  "an iPhone's backup holds the key-value store":
+    /RCTAsyncStorageExcludeFromBackup<\/key>\s*<false\/>/.test(infoPlist),
+  'Android has a notification icon': manifest.includes('@drawable/notification_icon'),
+  "Android doesn't ask to read all photos: the system's picker needs no permission":
+    /READ_MEDIA_IMAGES"[^>]*tools:node="remove"/.test(manifest),
+}
+
+const broken = Object.keys(promises).filter((promise) => !promises[promise])
+for (const promise of broken) console.error(`No longer true of the native projects: ${promise}`)
+process.exitCode = broken.length > 0 ? 1 : 0
