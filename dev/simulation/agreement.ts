@@ -1,13 +1,24 @@
 /** Whether two phones and the server have the same records in the end, and the right ones. */
 import { type TrackingUpload } from '#/state/serverRecords'
 
+import { type App } from './app'
 import { type Phone, type World } from './phone'
-import { type RecordType, type Stories, type Story, toVersion } from './story'
+import { type RecordType, type Story, toVersion } from './story'
 
 const minute = 60_000
+const day = 24 * 60 * minute
 
 /** All are online, nothing goes wrong any more, and what was refused has time to be tried again. */
-async function calmDown({ timeline }: World, phones: readonly Phone[]): Promise<string[]> {
+async function calmDown(
+  { timeline }: World,
+  phones: readonly Phone[],
+  start: number,
+): Promise<string[]> {
+  // Only after a long time: otherwise the dashboard alone has to bring everything.
+  const needsStatistics = timeline.now() - start > 10 * day
+  const read = async (app: App) =>
+    (await app.refresh()) &&
+    (!needsStatistics || (await app.openStatistics('2000-01-01', '2099-12-31')))
   let problems: string[] = []
   for (const phone of phones) {
     phone.connect(true)
@@ -18,7 +29,7 @@ async function calmDown({ timeline }: World, phones: readonly Phone[]): Promise<
     problems = []
     for (const phone of phones) {
       let isUpToDate = false
-      void phone.app?.refresh().then((result) => (isUpToDate = result))
+      if (phone.app) void read(phone.app).then((result) => (isUpToDate = result))
       await timeline.advance(minute)
       if (!isUpToDate) problems.push(`${phone.name} can't read everything from the server`)
     }
@@ -36,8 +47,14 @@ const idOf = ({ id, babyId }: AnyRecord) => id ?? babyId ?? ''
 const statesOf = (type: RecordType, records: readonly AnyRecord[]): States =>
   new Map(records.map((record) => [idOf(record), toVersion(type, record)]))
 
-const linksOf = (records: readonly AnyRecord[]): States =>
-  new Map(records.map((record) => [idOf(record), record.inventory?.id ?? 'no milk']))
+/** Which container in stock each entry shows. */
+const linksOf = (records: readonly AnyRecord[], stock: States): States =>
+  new Map(
+    records.map((record) => {
+      const milk = record.inventory?.id ?? ''
+      return [idOf(record), stock.has(milk) ? milk : 'no milk']
+    }),
+  )
 
 function differences(name: string, onPhone: States, onServer: States): string[] {
   return [...new Set([...onPhone.keys(), ...onServer.keys()])]
@@ -53,9 +70,9 @@ function familyRecords({ server: { store } }: World) {
     isMother || !babyId || babies.some(({ id }) => id === babyId)
   const milk = store.all('milkContainers').filter(isThere)
   const entries = store.all('trackings').filter((entry) => isThere(entry) && isShown(entry))
-  const withMilk = entries.map(({ inventory, ...entry }) => ({
+  const withMilk = entries.map((entry) => ({
     ...entry,
-    inventory: milk.find(({ id }) => id === inventory?.id),
+    inventory: milk.find(({ createdFrom }) => createdFrom === entry.id),
   }))
   const people = store.all('accounts').map(({ id, mother }) => ({ id, name: mother.name }))
   return {
@@ -72,6 +89,7 @@ function familyRecords({ server: { store } }: World) {
 async function comparePhone(world: World, { name, app }: Phone): Promise<string[]> {
   if (!app) return [`${name} is off`]
   const { isShown, records } = familyRecords(world)
+  const stock = statesOf('VirtualFreezerSchema', records.VirtualFreezerSchema)
   const problems = app.errors().map((error) => `${name}: ${error}`)
   for (const type of ['AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const) {
     const stored = (await app.read(type)).filter(isShown)
@@ -81,7 +99,7 @@ async function comparePhone(world: World, { name, app }: Phone): Promise<string[
     const forPhone = onServer.filter(({ isMother, memberId }) => !isMother || memberId === name)
     problems.push(
       ...differences(name, statesOf(type, shown), statesOf(type, forPhone)),
-      ...differences(name, linksOf(shown), linksOf(forPhone)),
+      ...differences(name, linksOf(shown, stock), linksOf(forPhone, stock)),
       ...stored
         .filter(({ isSync, isDeleted }) => isDeleted || !isSync)
         .map((record) => `${name} never got rid of ${JSON.stringify(record)}`),
@@ -96,25 +114,28 @@ async function comparePhone(world: World, { name, app }: Phone): Promise<string[
 }
 
 /** What the people know to be true of a record, against what the server has in the end. */
-function judge(story: Story, state: string | undefined): string[] {
+function judge(story: Story, state: string | undefined, revives: boolean): string[] {
   const { type, id, deletion } = story
   const wrong = (what: string) => [`${type} ${id} ${what}: ${state}`]
-  if (deletion === 'done') return state === undefined ? [] : wrong('was deleted and is there')
+  const staysDeleted = deletion === 'done' && !(revives && story.mayBeRevived())
+  if (staysDeleted) return state === undefined ? [] : wrong('was deleted and is there')
   if (state === undefined) return deletion || story.saved.size === 0 ? [] : wrong('is lost')
   const possible = story.possibleStates()
   return possible.includes(state) ? [] : wrong(`should be one of ${possible.join(' ')}`)
 }
 
-function compareWithStories(world: World, stories: Stories): string[] {
+function compareWithStories(world: World): string[] {
   const { isShown, records } = familyRecords(world)
-  return stories.all().flatMap((story) => {
+  return world.stories.all().flatMap((story) => {
     if (!isShown({ babyId: story.ofBaby })) return []
-    return judge(story, statesOf(story.type, records[story.type]).get(story.id))
+    const state = statesOf(story.type, records[story.type]).get(story.id)
+    return judge(story, state, world.server.temper.isBare)
   })
 }
 
 /** The photos of what there is in the end, as they were taken. */
-function missingPhotos(world: World, photos: ReadonlyMap<string, string>): string[] {
+function missingPhotos(world: World): string[] {
+  const { photos } = world
   const { records } = familyRecords(world)
   const shown = [
     ...records.Tracking.map(({ picture = '' }) => picture),
@@ -130,10 +151,9 @@ function missingPhotos(world: World, photos: ReadonlyMap<string, string>): strin
 export async function findProblems(
   world: World,
   phones: readonly Phone[],
-  stories: Stories,
-  photos: ReadonlyMap<string, string>,
+  start: number,
 ): Promise<string[]> {
-  const problems = await calmDown(world, phones)
+  const problems = await calmDown(world, phones, start)
   for (const phone of phones) problems.push(...(await comparePhone(world, phone)))
-  return [...problems, ...compareWithStories(world, stories), ...missingPhotos(world, photos)]
+  return [...problems, ...compareWithStories(world), ...missingPhotos(world)]
 }

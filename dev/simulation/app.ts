@@ -1,10 +1,7 @@
 /**
- * The app on one simulated phone, without its screens: this file does what they do when the user
- * saves or deletes something, or opens the app. It is run anew for each start (see bundle.ts).
+ * The app on one simulated phone; screens/ stands in for its screens. It is run anew for each start
+ * (see bundle.ts).
  */
-import { type Action } from '@reduxjs/toolkit'
-
-import { keepBabies } from '#/home/data/babies'
 import { replaceClock } from '#/platform/clock'
 import { credentials } from '#/platform/credentials'
 import { crashLog } from '#/platform/crashReports/index.web'
@@ -16,30 +13,16 @@ import { http, type HttpReply, type HttpRequest } from '#/platform/http'
 import { openPageOf } from '#/platform/http/index.test-twin'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { random } from '#/platform/random'
-import { keepProfile } from '#/services/profile'
-import { sendRequest } from '#/services/requests'
-import { type TrackingUpload } from '#/state/serverRecords'
-import { downloadFromServer } from '#/services/sync/download'
 import { startOutbox } from '#/services/sync/outbox'
-import { keepPicture } from '#/services/sync/pictures'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
-import { HomeActions } from '#/state/home'
-import { rootStore } from '#/shell/root/rootStore'
-import { UserActions } from '#/state/user'
-import { addBaby, deleteBabyFromDb, updateBaby } from '#/storage/babies'
-import { deleteFreezerFromDb, saveVirtualFreezerDatabase } from '#/storage/freezer'
-import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
-import { type AddBaby, type VirtualFreezerSchema } from '#/storage/records'
-import {
-  createAcceptedItem,
-  createTrackedItem,
-  deleteTrackingItem,
-  updateTrackingItem,
-} from '#/storage/trackings'
-import { saveAccepted } from '#/storage/writes'
-import { saveEntry } from '#/services/entries/saveEntry'
+
+import * as entries from './screens/entries'
+import * as family from './screens/family'
+import { openStatistics, refresh, startDashboard } from './screens/lists'
+import * as milk from './screens/milk'
+import { isOnline, store } from './screens/shared'
 
 /** What is on the phone whether or not the app runs. */
 export interface Disk {
@@ -89,47 +72,16 @@ export function startApp(phone: Surroundings) {
   endsWithApp(credentials, ['get', 'set', 'remove'])
   endsWithApp(files, ['exists', 'read', 'write', 'copy', 'remove'])
 
-  const store = rootStore()
-  const ask = <Type extends Parameters<typeof sendRequest>[1]['type']>(request: Action<Type>) =>
-    sendRequest<Type>(store.dispatch, request)
-  const isOnline = () => store.getState().app.isInternetAvailable
-  const mother = () => store.getState().user.userProfile?.mother
-  const owner = () => ({ userId: mother()?.username ?? '', memberId: mother()?.memberId ?? '' })
-
-  startOutbox(store)
-
-  let seenBabies: unknown
-  store.subscribe(() => {
-    const { babies, babiesSuccess } = store.getState().home
-    if (!babiesSuccess || !babies || babies === seenBabies) return
-    seenBabies = babies
-    void keepBabies(store, babies)
-  })
-
-  async function saveContraction(entry: TrackingUpload): Promise<boolean> {
-    const isSync = isOnline()
-    if (isSync) {
-      const { isMother: _isMother, ...upload } = entry
-      const { kind } = await ask(HomeActions.motherTrackingApi({ trackings: [upload] }))
-      if (kind !== 'success') return false
-    }
-    return !(await (isSync ? createAcceptedItem : createTrackedItem)({ ...entry, ...owner() }))
-  }
-
-  /** As the pumping screen does with what it has pumped. */
-  async function saveMilk(container: VirtualFreezerSchema): Promise<boolean> {
-    const { isSync: _isSync, userId: _userId, isDeleted: _isDeleted, ...upload } = container
-    const isSync = isOnline()
-    if (isSync) {
-      const { kind } = await ask(HomeActions.createBottleApi({ milkInventories: [upload] }))
-      if (kind !== 'success') return false
-    }
-    const row = { ...upload, userId: owner().userId, isDeleted: false }
-    if (isSync) return saveAccepted('VirtualFreezerSchema', [row]).then(() => true)
-    return !(await saveVirtualFreezerDatabase(row))
-  }
+  startOutbox(store())
+  startDashboard()
 
   return {
+    ...entries,
+    ...milk,
+    ...family,
+    refresh,
+    openStatistics,
+    isOnline,
     errors: () => crashLog.unsent.map(({ error, name }) => `${name}: ${error}`),
     read: readRecords,
 
@@ -141,7 +93,7 @@ export function startApp(phone: Surroundings) {
 
     notice(isConnected: boolean) {
       if (isOnline() !== isConnected) {
-        store.dispatch(AppActions.checkInternetConnection(isConnected))
+        store().dispatch(AppActions.checkInternetConnection(isConnected))
       }
     },
 
@@ -149,90 +101,7 @@ export function startApp(phone: Surroundings) {
       await credentials.set(GlobalConstants.REFRESH_TOKEN, refreshToken)
       const url = `${Constants.BASE_URL}oauth?refresh_token=${refreshToken}`
       await http.send({ method: 'GET', url })
-      store.dispatch(AppActions.signInSuccess())
-    },
-
-    /** As the dashboard does when it opens or the network returns. */
-    async refresh(): Promise<boolean> {
-      const profile = await ask(UserActions.getUserProfile())
-      if (profile.kind !== 'success') return false
-      await keepProfile(store.getState())
-      const babies = await ask(HomeActions.getMyBabies())
-      const download = downloadFromServer(store.dispatch)
-      return babies.kind === 'success' && (await download.recent) && (await download.whole)
-    },
-
-    async saveEntry(entry: TrackingUpload, isEdit: boolean, photo?: string): Promise<boolean> {
-      if (entry.isMother) return saveContraction(entry)
-      const { id, picture = '', ...values } = entry
-      const isKept = photo ? keepPicture('entry', picture, { uri: photo }) : undefined
-      const problem = await saveEntry(
-        store,
-        { ...values, picture: { id: picture, isKept } },
-        { id, isEdit, trackingMode: 'manual', screen: new AbortController().signal },
-      )
-      return problem === undefined
-    },
-
-    async deleteEntry({ id, babyId = '', isMother }: TrackingUpload): Promise<boolean> {
-      if (!isOnline()) return !(await updateTrackingItem({ id, isDeleted: true }))
-      const { kind } = await (isMother
-        ? ask(HomeActions.deleteMotherTrackingApi(id))
-        : ask(HomeActions.deleteTrackingApi(id, babyId)))
-      return kind === 'success' && !(await deleteTrackingItem(id))
-    },
-
-    saveMilk,
-
-    async deleteMilk(container: VirtualFreezerSchema): Promise<boolean> {
-      const { id } = container
-      if (!isOnline()) {
-        return !(await saveVirtualFreezerDatabase({ id, isDeleted: true }))
-      }
-      const { kind } = await ask(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`))
-      return kind === 'success' && !(await deleteFreezerFromDb(id))
-    },
-
-    async saveBaby(
-      baby: Pick<AddBaby, 'babyId' | 'birthday'> & { name: string },
-      photo?: string,
-    ): Promise<boolean> {
-      const username = owner().userId
-      if (!isOnline()) {
-        const image = photo ? { image: { uri: photo } } : {}
-        return !(await addBaby({ ...baby, ...image, username }))
-      }
-      const outcome = await ask(UserActions.addBabyName({ babies: { babies: [baby] } }))
-      if (outcome.kind !== 'success') return false
-      if (photo) await ask(UserActions.uploadBabyPic(baby.babyId, { uri: photo }))
-      return saveAccepted('AddBaby', [{ ...baby, username }]).then(() => true)
-    },
-
-    async deleteBaby(babyId: string): Promise<boolean> {
-      if (!isOnline()) return !(await updateBaby(null, { babyId, isDeleted: true }))
-      const { kind } = await ask(UserActions.deleteBaby(babyId))
-      return kind === 'success' && !(await deleteBabyFromDb(babyId))
-    },
-
-    async switchBaby(babyId: string): Promise<boolean> {
-      return (await ask(UserActions.switchBaby(babyId))).kind !== 'refused'
-    },
-
-    async rename(name: string): Promise<boolean> {
-      const profile = await getMotherProfile()
-      if (!profile?.mother) return false
-      const isSync = isOnline()
-      const changed = { ...profile.mother, name }
-      if (isSync) {
-        const notifications = profile.client?.notifications
-        if (!notifications) return false
-        const { analyticsOptout } = changed
-        const update = { client: { notifications }, mother: { name, analyticsOptout } }
-        if ((await ask(UserActions.addProfile(update))).kind !== 'success') return false
-      }
-      const row = { username: profile.username, mother: changed }
-      if (isSync) return saveAccepted('UserMotherProfile', [row]).then(() => true)
-      return !(await saveMotherProfile(null, row))
+      store().dispatch(AppActions.signInSuccess())
     },
   }
 }

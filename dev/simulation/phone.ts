@@ -12,6 +12,7 @@ import { type Fault } from '../server/faults'
 import { type Random } from '../server/samples/random'
 
 import { type App, type Disk, type startApp, type Surroundings } from './app'
+import { type Stories } from './story'
 import { type Timeline } from './timeline'
 
 const faults = {
@@ -33,6 +34,9 @@ export interface World {
   readonly random: Random
   readonly timeline: Timeline
   readonly server: LocalServer
+  readonly stories: Stories
+  /** By the id of the picture: what was photographed. */
+  readonly photos: Map<string, string>
   weather: Weather
   /** Tells what happens. */
   log(line: string): void

@@ -9,9 +9,10 @@ import { replaceClock } from '#/platform/clock'
 
 import { createRandom } from '../server/samples/random'
 import { startServer } from '../server/server'
+import { type TemperName } from '../server/temper'
 
 import { findProblems } from './agreement'
-import { Person } from './people'
+import { Person } from './person'
 import { calm, Phone, type Weather, type World } from './phone'
 import { Stories, toVersion } from './story'
 import { Timeline } from './timeline'
@@ -30,30 +31,31 @@ const weathers: readonly [Weather, ...Weather[]] = [
 export interface Options {
   seed: number
   steps: number
+  temper: TemperName
   log?(line: string): void
 }
 
 /** Resolves to what is wrong in the end: nothing, if all is well. */
 export async function simulate(
   code: Script,
-  { seed, steps, log = () => {} }: Options,
+  { seed, steps, temper, log = () => {} }: Options,
 ): Promise<string[]> {
   const random = createRandom(seed)
   const timeline = new Timeline(start)
   const restoreClock = replaceClock(timeline.now)
-  const server = await startServer({ sampleDays: 0, appFolder: __dirname })
-  const world: World = { code, random, timeline, server, weather: calm, log }
+  const server = await startServer({ sampleDays: 0, appFolder: __dirname, temper })
   const stories = new Stories()
+  const photos = new Map<string, string>()
+  const world: World = { code, random, timeline, server, stories, photos, weather: calm, log }
   for (const baby of server.store.all('babies')) {
     stories.of('AddBaby', baby.id).original = toVersion('AddBaby', baby)
   }
   for (const { id, mother } of server.store.all('accounts')) {
     stories.of('UserMotherProfile', id).original = toVersion('UserMotherProfile', mother)
   }
-  const photos = new Map<string, string>()
   const phones = [new Phone('nora', world), new Phone('jonas', world)] as const
-  const nora = new Person(phones[0], world, stories, photos)
-  const jonas = new Person(phones[1], world, stories, photos)
+  const nora = new Person(phones[0], world)
+  const jonas = new Person(phones[1], world)
   /** Some families leave their phones alone for days. */
   const hasHolidays = seed % 4 === 0
   try {
@@ -75,9 +77,7 @@ export async function simulate(
       await timeline.advance(random.between(0, pause))
     }
     world.weather = calm
-    // What is older than two weeks when it reaches the server takes a week to reach the others.
-    if (hasHolidays) await timeline.advance(7 * day)
-    return await findProblems(world, phones, stories, photos)
+    return await findProblems(world, phones, start)
   } finally {
     for (const phone of phones) phone.kill()
     await server.close()

@@ -65,8 +65,9 @@ export class Story {
   readonly saved = new Map<string, string>()
   /** By phone: states whose saving has not ended, or ended without an answer, since then. */
   private readonly tried = new Map<string, Set<string>>()
-  /** The app said that it was deleted; or its deletion has not ended, or without an answer. */
+  /** "done": the app said that it was deleted. "unclear": that was tried, and no more is known. */
   deletion?: 'done' | 'unclear'
+  private readonly deletedBy = new Set<string>()
   /** Of an entry: it goes with its baby. */
   ofBaby?: string
   /** The state of a record that was there before. */
@@ -84,6 +85,17 @@ export class Story {
   isSaved(phone: string, version: string) {
     this.saved.set(phone, version)
     this.tried.delete(phone)
+  }
+
+  isDeleted(phone: string) {
+    this.deletion = 'done'
+    this.deletedBy.add(phone)
+  }
+
+  /** A server that stores whatever it is sent revives what one phone deletes and another edits. */
+  mayBeRevived(): boolean {
+    const writers = [...this.saved.keys(), ...this.tried.keys()]
+    return writers.some((phone) => !this.deletedBy.has(phone)) || this.deletedBy.size > 1
   }
 
   possibleStates(): string[] {

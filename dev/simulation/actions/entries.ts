@@ -1,0 +1,106 @@
+import { type TrackingUpload } from '#/state/serverRecords'
+
+import { type App } from '../app'
+import { type Person } from '../person'
+
+import { anyBaby } from './family'
+import { type Action } from './types'
+
+/** What an entry of its type has. An edit sometimes sets a value back to 0. */
+function details(person: Person, trackingType: number): Partial<TrackingUpload> {
+  const { random } = person.world
+  const seconds = () => random.pick([0, 300, 600])
+  const [durationLeft, durationRight] = [seconds(), seconds()]
+  const forms: Record<number, Partial<TrackingUpload>> = {
+    1: { durationLeft, durationRight, durationTotal: durationLeft + durationRight },
+    3: { amountTotal: random.whole(0, 5) * 30, amountTotalUnit: 'ml', feedType: 1 },
+    4: { batchType: random.whole(1, 3) },
+  }
+  return { ...forms[trackingType], remark: person.newText(), quickTracking: false, confirmed: true }
+}
+
+export function newEntry(person: Person, babyId: string, trackingType: number): TrackingUpload {
+  const id = person.world.random.uuid()
+  person.lastEntry = id
+  return {
+    id,
+    babyId,
+    trackingType,
+    trackAt: person.recentTime(),
+    ...details(person, trackingType),
+  }
+}
+
+/** Sometimes with a new photo, sometimes without the one that it had. */
+export async function saveEntry(person: Person, app: App, entry: TrackingUpload, isEdit = false) {
+  const { random, photos } = person.world
+  const photo = random.chance(0.2) ? person.takePhoto() : undefined
+  const picture = photo ? random.uuid() : random.pick([entry.picture ?? '', ''])
+  const record = { ...entry, picture }
+  const work = () => app.saveEntry(record, isEdit, photo?.uri)
+  if (!(await person.save('Tracking', entry.id, record, work))) return false
+  // A photo that was taken off need not reach the server, even if another's edit names it again.
+  if (entry.picture !== picture) photos.delete(entry.picture ?? '')
+  if (photo) photos.set(picture, photo.base64)
+  return true
+}
+
+/** Of a baby that the app shows, or of the mother. */
+export async function shownEntries(app: App) {
+  const babies = (await app.read('AddBaby', { isDeleted: false })).map(({ babyId }) => babyId)
+  const entries = await app.read('Tracking', { isDeleted: false })
+  return entries.filter(({ isMother, babyId }) => isMother || babies.includes(babyId))
+}
+
+async function anyEntry(person: Person, app: App) {
+  const shown = await shownEntries(app)
+  const entry = shown.find(({ id }) => id === person.lastEntry) ?? person.choose(shown)
+  person.lastEntry = person.world.random.chance(0.6) ? entry?.id : undefined
+  return entry
+}
+
+/** The edit screens send the entry's own values, never its milk container. */
+export function edited(person: Person, entry: TrackingUpload): TrackingUpload {
+  const { id, babyId, trackingType, trackAt, picture } = entry
+  return { id, babyId, trackingType, trackAt, picture, ...details(person, trackingType) }
+}
+
+export const addEntry: Action = async (person, app) => {
+  const baby = await anyBaby(person, app)
+  if (!baby) return undefined
+  const entry = newEntry(person, baby.babyId, person.world.random.pick([1, 2, 3, 4]))
+  person.wait(saveEntry(person, app, entry))
+  return `adds entry ${entry.id}`
+}
+
+export const editEntry: Action = async (person, app) => {
+  const entry = await anyEntry(person, app)
+  if (!entry || entry.isMother) return undefined
+  person.wait(saveEntry(person, app, edited(person, entry), true))
+  return `edits entry ${entry.id}`
+}
+
+export const deleteEntry: Action = async (person, app) => {
+  const entry = await anyEntry(person, app)
+  if (!entry) return undefined
+  person.wait(person.remove('Tracking', entry.id, () => app.deleteEntry(entry)))
+  return `deletes entry ${entry.id}`
+}
+
+export const addContraction: Action = async (person, app) => {
+  const { random } = person.world
+  const record: TrackingUpload = {
+    id: random.uuid(),
+    trackingType: 1,
+    trackAt: person.recentTime(),
+    isMother: true,
+    confirmed: false,
+    remark: person.newText(),
+    quickTracking: false,
+    durationTotal: 60,
+    frequency: 300,
+    painLevel: random.whole(0, 5),
+  }
+  person.wait(person.save('Tracking', record.id, record, () => app.saveContraction(record)))
+  return `adds contraction ${record.id}`
+}

@@ -1,0 +1,39 @@
+import { saveEntry as save } from '#/services/entries/saveEntry'
+import { keepPicture } from '#/services/sync/pictures'
+import { HomeActions } from '#/state/home'
+import { type TrackingUpload } from '#/state/serverRecords'
+import {
+  createAcceptedItem,
+  createTrackedItem,
+  deleteTrackingItem,
+  updateTrackingItem,
+} from '#/storage/trackings'
+
+import { isOnline, owner, store, succeeds } from './shared'
+
+export async function saveEntry(entry: TrackingUpload, isEdit: boolean, photo?: string) {
+  const { id, picture = '', ...values } = entry
+  const isKept = photo ? keepPicture('entry', picture, { uri: photo }) : undefined
+  const problem = await save(
+    store(),
+    { ...values, picture: { id: picture, isKept } },
+    { id, isEdit, trackingMode: 'manual', screen: new AbortController().signal },
+  )
+  return problem === undefined
+}
+
+export async function saveContraction(entry: TrackingUpload) {
+  const row = { ...entry, ...owner() }
+  if (!isOnline()) return !(await createTrackedItem(row))
+  const { isMother, ...upload } = entry
+  const isAccepted = await succeeds(HomeActions.motherTrackingApi({ trackings: [upload] }))
+  return isAccepted && !(await createAcceptedItem(row))
+}
+
+export async function deleteEntry({ id, babyId = '', isMother }: TrackingUpload) {
+  if (!isOnline()) return !(await updateTrackingItem({ id, isDeleted: true }))
+  const request = isMother
+    ? HomeActions.deleteMotherTrackingApi(id)
+    : HomeActions.deleteTrackingApi(id, babyId)
+  return (await succeeds(request)) && !(await deleteTrackingItem(id))
+}
