@@ -8,6 +8,7 @@ import { inputs } from './inputs'
 import { lists } from './lists'
 import { pictures } from './pictures'
 import { rulers } from './rulers'
+import { screens } from './screens'
 import { selectors } from './selectors'
 import { timeEntry } from './timeEntry'
 import { toasts } from './toasts'
@@ -24,6 +25,7 @@ export const groups: Readonly<Record<string, Group>> = {
   lists,
   pictures,
   rulers,
+  screens,
   selectors,
   timeEntry,
   toasts,

@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
+import { InputAccessoryView } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { os } from '#/platform/os'
@@ -60,4 +61,21 @@ test('a password is hidden until the user asks to see it, and in the plain text 
   expect(screen.getByLabelText('password')).toHaveProp('secureTextEntry', false)
   fireEvent.changeText(screen.getByLabelText('password'), '  ')
   expect(screen.queryByText('Hide')).toBeNull()
+})
+
+test('each number field selects its value on focus, and on iOS has a Done bar of its own', () => {
+  render(
+    <>
+      <CustomTextInput aria-label="number" keyboardType="decimal-pad" />
+      <CustomTextInput aria-label="number" keyboardType="number-pad" />
+      <CustomTextInput aria-label="name" />
+    </>,
+  )
+  const numbers = screen.getAllByLabelText('number')
+  for (const field of numbers) expect(field).toHaveProp('selectTextOnFocus', true)
+  expect(screen.getByLabelText('name')).toHaveProp('selectTextOnFocus', false)
+  const named = numbers.flatMap((field) => field.props.inputAccessoryViewID ?? [])
+  const bars = screen.UNSAFE_queryAllByType(InputAccessoryView).map((bar) => bar.props.nativeID)
+  expect(bars).toEqual(named)
+  expect(new Set(bars).size).toBe(os === 'ios' ? 2 : 0)
 })

@@ -1,0 +1,46 @@
+import { type Locator } from '@playwright/test'
+
+import { expect, type Page, test } from './app'
+
+/**
+ * Taps the button, and the same spot again as soon as `opened` shows: the worst moment for a second
+ * tap. Unlike a journey's click, a finger doesn't wait until the spot is free.
+ */
+async function doubleTap(phone: Page, button: Locator, opened: Locator) {
+  await button.click({ trial: true })
+  const box = await button.boundingBox()
+  if (!box) throw new Error('The button has no place on the page')
+  const tap = () => phone.mouse.click(box.x + box.width / 2, box.y + box.height / 2)
+  // The app's time stands still from tap to tap, however slow the machine is.
+  await phone.clock.pauseAt(await phone.evaluate(() => Date.now() + 1000))
+  await tap()
+  await expect(async () => {
+    await phone.clock.runFor(10)
+    expect(await opened.isVisible()).toBe(true)
+  }).toPass({ intervals: [200] })
+  await tap()
+  await phone.clock.resume()
+  // Whatever the second tap did has happened by then.
+  await phone.waitForTimeout(1000)
+}
+
+test('the second tap of a double tap reaches neither the screen nor the dialog that the first one opened', async ({
+  openPhone,
+}) => {
+  const phone = await openPhone('Nora')
+  const button = (name: string) => phone.getByRole('button', { name, exact: true })
+  await phone.clock.install()
+  await button('tracking_button').click()
+  await button('OK').click()
+  await button('close_button').click()
+
+  // The hub's close button lies where the add button was.
+  await doubleTap(phone, button('tracking_button'), button('close_button'))
+  await expect(button('close_button')).toBeVisible()
+
+  // The Album tab lies where SAVE was.
+  await phone.getByRole('button', { name: 'Diaper' }).click()
+  const home = phone.getByRole('tab', { selected: true, name: /my baby/i })
+  await doubleTap(phone, button('SAVE'), home)
+  await expect(home).toBeVisible()
+}) 
