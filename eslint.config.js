@@ -18,4 +18,19 @@ module.exports = defineConfig([
   layers,
   facilities,
   engine,
+  {
+    files: ['App/**/*.tsx'],
+    ignores: ['App/components/AppText.tsx', 'App/platform/**', '**/*.test.tsx'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          name: 'react-native',
+          importNames: ['Text'],
+          message:
+            'Use AppText: it has the font, the colour, the cap on scaling and the direction.',
+        },
+      ],
+    },
+  },
 ])

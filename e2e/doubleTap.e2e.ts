@@ -43,4 +43,4 @@ test('the second tap of a double tap reaches neither the screen nor the dialog t
   const home = phone.getByRole('tab', { selected: true, name: /my baby/i })
   await doubleTap(phone, button('SAVE'), home)
   await expect(home).toBeVisible()
-}) 
+})

@@ -59,7 +59,10 @@ export const screens: Group = {
     { name: 'Form', render: () => <Form /> },
     { name: 'Busy', render: () => <Form isBusy /> },
     { name: 'Loading', render: () => onScreen({ state: 'loading' }) },
-    { name: 'Empty', render: () => onScreen({ state: 'empty', message: t('stats_list_export.no_data_title') }) },
+    {
+      name: 'Empty',
+      render: () => onScreen({ state: 'empty', message: t('stats_list_export.no_data_title') }),
+    },
     { name: 'Failed', render: () => onScreen({ state: 'failed', onRetry: nothing }) },
   ],
 }
