@@ -8,6 +8,7 @@ const modern = [
   '@expo-google-fonts/.*',
   '@react-navigation/.*',
   'react-native-svg',
+  '@shopify/flash-list',
   'immer',
   '@reduxjs',
   'react-redux',

@@ -65,7 +65,7 @@ export function BabySheet(props: Props) {
   }
 
   return (
-    <Overlay visible={isShown} onBack={close}>
+    <Overlay label={t('accessibility_labels.select_baby_label')} visible={isShown} onBack={close}>
       <View style={[styles.sheet, { backgroundColor: surface }]}>
         {notice && <AppText style={styles.notice}>{notice}</AppText>}
         <FlatList

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { Overlay, ScrollingContent } from '#/components/dialog'
+import { t } from '#/i18n'
 
 import { CalendarButtons, type CalendarButtonsProps } from './CalendarButtons'
 
@@ -17,7 +18,10 @@ interface Props extends CalendarButtonsProps {
 export function CalendarModal({ cancelable = false, onDismiss, children, ...buttons }: Props) {
   const { surface } = useAppearance()
   return (
-    <Overlay onBack={cancelable ? onDismiss : undefined}>
+    <Overlay
+      label={t('accessibility_labels.calendar_label')}
+      onBack={cancelable ? onDismiss : undefined}
+    >
       <View style={[styles.card, { backgroundColor: surface }]}>
         <ScrollingContent style={styles.content}>{children}</ScrollingContent>
         <CalendarButtons {...buttons} />

@@ -8,6 +8,7 @@ import { DialogButtons } from './DialogButtons'
 import { DialogContent } from './DialogContent'
 import { DialogField } from './DialogField'
 import { DialogStyles } from './DialogStyles'
+import { appName } from './NoticeCard'
 import { Overlay } from './Overlay'
 import { ScrollingContent } from './ScrollingContent'
 import { type DialogProps } from './types'
@@ -26,7 +27,7 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
     <Overlay
       visible={visible}
       animationType="none"
-      label={title ?? feedbackTitle}
+      label={title || feedbackTitle || props.message || appName}
       onBack={dismiss}
       onPressBeside={dismiss}
     >

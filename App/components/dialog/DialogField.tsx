@@ -7,6 +7,7 @@ import { isEmpty } from '#/shell/values'
 
 import { DialogStyles } from './DialogStyles'
 import { type DialogFieldProps } from './types'
+import { useTypedText } from './useTypedText'
 
 interface Props extends DialogFieldProps {
   isSecure: boolean
@@ -17,6 +18,7 @@ export function DialogField(props: Props) {
   const { placeholder, textInput, onChangeText, maxLength, textContentType } = props
   const { isSecure, onSecureChange } = props
   const { text: color } = useAppearance()
+  const typedText = useTypedText(textInput, onChangeText)
   const canBeShown = textContentType === 'password' && !isEmpty(textInput)
   return (
     <View style={DialogStyles.textInputViewStyle}>
@@ -24,8 +26,7 @@ export function DialogField(props: Props) {
         aria-label={placeholder}
         placeholder={placeholder}
         placeholderTextColor={color}
-        value={textInput}
-        onChangeText={onChangeText}
+        {...typedText}
         maxLength={maxLength}
         secureTextEntry={isSecure}
         textContentType={textContentType}

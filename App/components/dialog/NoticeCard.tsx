@@ -8,6 +8,8 @@ import { Fonts } from '#/shell/theme'
 
 import { ScrollingContent } from './ScrollingContent'
 
+export const appName = 'Ridare Dizivi'
+
 interface Props {
   message: string
   /** The ways out. */
@@ -23,7 +25,7 @@ export function NoticeCard({ message, children }: Props) {
         <View style={styles.texts}>
           <LogoDrawing size={40} color="#ffc000" />
           <AppText role="heading" style={styles.title}>
-            Ridare Dizivi
+            {appName}
           </AppText>
           <AppText style={styles.message}>{message}</AppText>
         </View>

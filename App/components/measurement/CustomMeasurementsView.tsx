@@ -1,8 +1,9 @@
 import { use, useEffect, useState } from 'react'
-import { Modal, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
+import { DialogLayer } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { getHeightMaxvalue, getHeightUnits, getWeightMaxvalue, getWeightUnits } from '#/shell/units'
 
@@ -40,14 +41,8 @@ export function CustomMeasurementsView(props: Props) {
   }, [measurement])
 
   return (
-    <Modal
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="slide"
-      aria-label={headerText}
-      // The system's way back would leave open whether the amount counts.
-      onRequestClose={() => {}}
-    >
+    // No `onBack`: the system's way back would leave open whether the amount counts.
+    <DialogLayer animationType="slide" label={headerText}>
       <View style={[styles.sheet, { backgroundColor: surface, paddingTop: top }]}>
         <HeaderTitle title={headerText} onBackPress={() => getMeasurement(reading)} />
         <ScrollView
@@ -65,7 +60,7 @@ export function CustomMeasurementsView(props: Props) {
           )}
         </ScrollView>
       </View>
-    </Modal>
+    </DialogLayer>
   )
 }
 

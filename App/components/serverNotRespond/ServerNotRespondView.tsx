@@ -10,19 +10,17 @@ interface Props {
 
 /** Says that the server does not respond. Only its button closes it. */
 export function ServerNotRespondView({ visible, onPress }: Props) {
-  return (
-    <Overlay visible={visible}>
-      <Card onPress={onPress} />
-    </Overlay>
-  )
+  return visible && <Card onPress={onPress} />
 }
 
 /** Made anew each time it shows, and so in the language of that moment. */
 function Card({ onPress }: Pick<Props, 'onPress'>) {
   const { text: color } = useAppearance()
   return (
-    <NoticeCard message={t('generic.server_not_respond')}>
-      <TextButton title={t('generic.ok').toUpperCase()} onPress={onPress} color={color} />
-    </NoticeCard>
+    <Overlay label={t('generic.server_not_respond')}>
+      <NoticeCard message={t('generic.server_not_respond')}>
+        <TextButton title={t('generic.ok').toUpperCase()} onPress={onPress} color={color} />
+      </NoticeCard>
+    </Overlay>
   )
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Button } from '#/components/button'
-import { Overlay } from '#/components/dialog'
+import { appName, Overlay } from '#/components/dialog'
 import { t } from '#/i18n'
 import { type PickerColumn } from '#/shell/dates'
 import { Colors, Fonts } from '#/shell/theme'
@@ -54,7 +54,7 @@ function OpenSpinner({
   }
 
   return (
-    <Overlay label={title} onBack={() => closeSpinner('cancel', undefined)}>
+    <Overlay label={title ?? appName} onBack={() => closeSpinner('cancel', undefined)}>
       <View style={[styles.panel, { backgroundColor: surface }]}>
         {title && <AppText style={styles.title}>{title}</AppText>}
         <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />

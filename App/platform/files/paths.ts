@@ -19,3 +19,8 @@ export function partsOf(path: string): { root: Root; names: string[] } {
   if (!isInside || (root !== 'documents' && root !== 'cache')) throw new Error('Not a path')
   return { root, names }
 }
+
+/** The file's own name, without its folders. */
+export function nameOf(path: string): string {
+  return path.slice(path.lastIndexOf('/') + 1)
+}

@@ -1,5 +1,5 @@
 /** Shows a notification over the browser's page, as a phone does over its screen. It stays until pressed or closed. */
-import { element, systemButton, systemCard } from '../permissions/pageElement'
+import { element, systemButton, systemCard } from '#/platform/standIns/pageElement'
 import { type LocalNotification } from './types'
 
 let shelf: HTMLElement | undefined

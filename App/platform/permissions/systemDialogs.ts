@@ -1,7 +1,8 @@
 /** The browser's stand-ins for the system's question about permissions and for the app's page in the settings. */
 import { isIos } from '#/platform/os'
 
-import { element, systemButton, systemCard } from './pageElement'
+import { element } from '../standIns/pageElement'
+import { button, paragraph, showDialog } from '../standIns/systemDialog'
 import { storeAnswer, storedStatus } from './storedAnswers'
 import { type Permission, type SettingsOffer } from './types'
 
@@ -14,27 +15,6 @@ const purposes: Record<Permission, string> = {
   bluetoothConnect: 'connect to nearby devices',
   bluetoothAdvertise: 'be found by nearby devices',
   bluetoothPeripheral: 'use Bluetooth',
-}
-
-/** Like the system's own, it is closed by its buttons alone. */
-function showDialog(title: string, ...children: Node[]): HTMLDialogElement {
-  const dialog = element(
-    'dialog',
-    { ...systemCard, width: 'min(320px, calc(100vw - 32px))' },
-    element('div', { display: 'grid', gap: '12px' }, element('strong', {}, title), ...children),
-  )
-  dialog.ariaLabel = title
-  dialog.addEventListener('cancel', (event) => event.preventDefault())
-  dialog.addEventListener('close', () => dialog.remove())
-  document.body.append(dialog)
-  dialog.showModal()
-  return dialog
-}
-
-function button(label: string, press: () => void): HTMLButtonElement {
-  const made = element('button', systemButton, label)
-  made.addEventListener('click', press)
-  return made
 }
 
 export function askInDialog(permissions: readonly Permission[]): Promise<boolean> {
@@ -91,7 +71,7 @@ export function offerSettingsInDialog(texts: SettingsOffer): Promise<void> {
     }
     const dialog = showDialog(
       texts.title,
-      element('div', {}, texts.message),
+      paragraph(texts.message),
       button(texts.cancel, close),
       button(texts.openSettings, () => {
         showSettings()

@@ -1,6 +1,9 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library'
 
+import { presentSystemView } from '#/platform/systemViews'
+
 import { createPhotoPicker } from './picker'
+import { type PhotoPicker } from './types'
 
 export type * from './types'
 
@@ -14,4 +17,9 @@ async function addToLibrary(address: string): Promise<void> {
   }
 }
 
-export const photoPicker = createPhotoPicker((address) => void addToLibrary(address))
+const picker = createPhotoPicker((address) => void addToLibrary(address))
+
+export const photoPicker: PhotoPicker = {
+  takePhoto: (options) => presentSystemView(() => picker.takePhoto(options)),
+  choosePhoto: (options) => presentSystemView(() => picker.choosePhoto(options)),
+}

@@ -5,7 +5,6 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 
 import { DoubleTapGuard } from '#/components/DoubleTapGuard'
-import { ToastHost } from '#/components/toast'
 import { setI18nConfig } from '#/i18n'
 import { KeyboardRoot } from '#/platform/keyboard'
 import { launchScreen } from '#/platform/launchScreen'
@@ -69,7 +68,6 @@ export function App() {
               {isReady ? (
                 <ErrorBoundary>
                   <RootContainer />
-                  <ToastHost />
                 </ErrorBoundary>
               ) : (
                 <SplashScreen />

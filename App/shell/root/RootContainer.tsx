@@ -4,6 +4,8 @@ import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { StatusBar } from 'expo-status-bar'
 
 import { useAppearance } from '#/components/appearance'
+import { DialogHost } from '#/components/dialog'
+import { ToastHost } from '#/components/toast'
 import { Colors } from '#/shell/theme'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { HomeActions } from '#/state/home'
@@ -45,11 +47,13 @@ export function RootContainer() {
     >
       <StatusBar style={isViewerOpen || isDark ? 'light' : 'dark'} />
       {signedIn && <StatusBarSpace />}
-      {/* Tells the screens what is left of the phone's own areas below that space. */}
-      <SafeAreaProvider>
-        <RootNavigator />
-      </SafeAreaProvider>
-      <RootServices />
+      <DialogHost above={<ToastHost />}>
+        {/* Tells the screens what is left of the phone's own areas below that space. */}
+        <SafeAreaProvider>
+          <RootNavigator />
+        </SafeAreaProvider>
+        <RootServices />
+      </DialogHost>
     </View>
   )
 }

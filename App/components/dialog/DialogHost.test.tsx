@@ -1,0 +1,89 @@
+import { createRef, type ReactNode } from 'react'
+import { Modal } from 'react-native'
+import {
+  type NavigationContainerRef,
+  NavigationContainer,
+  useRoute,
+} from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { AppText } from '#/components/AppText'
+import { presentSystemView } from '#/platform/systemViews'
+
+import { Dialog } from './Dialog'
+import { DialogHost } from './DialogHost'
+import { DialogLayer } from './DialogLayer'
+
+jest.mock('#/platform/os', () => ({ isIos: true, isAndroid: false }))
+
+const inHost = (children: ReactNode) => (
+  <DialogHost above={<AppText>Toast</AppText>}>{children}</DialogHost>
+)
+const modal = () => screen.UNSAFE_getByType(Modal)
+
+test('the dialog that opened last is on top: it alone is read out and gets the back key', () => {
+  const [early, late] = [jest.fn(), jest.fn()]
+  const both = (isLateOpen: boolean, title = 'Early') =>
+    inHost(
+      <>
+        <Dialog visible={isLateOpen} title="Late" cancelable onDismiss={late} />
+        <Dialog title={title} cancelable onDismiss={early} />
+      </>,
+    )
+  render(both(false))
+  screen.rerender(both(true))
+  screen.rerender(both(true, 'Changed'))
+  expect(screen.queryByText('Changed')).toBeNull()
+  expect(modal().props['aria-label']).toBe('Late')
+  expect(modal().findAllByProps({ children: 'Toast' })).not.toHaveLength(0)
+  fireEvent(modal(), 'requestClose')
+  expect([early.mock.calls.length, late.mock.calls.length]).toEqual([0, 1])
+
+  screen.rerender(both(false, 'Changed'))
+  expect(screen.getByText('Changed')).toBeOnTheScreen()
+})
+
+test('a dialog knows its screen, and goes with it', () => {
+  const Stack = createNativeStackNavigator()
+  const navigator = createRef<NavigationContainerRef<{ Second: undefined }>>()
+  const RouteName = () => <AppText>{useRoute().name}</AppText>
+  render(
+    inHost(
+      <NavigationContainer ref={navigator}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="First">{() => null}</Stack.Screen>
+          <Stack.Screen name="Second">
+            {() => (
+              <DialogLayer label="Question">
+                <RouteName />
+              </DialogLayer>
+            )}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>,
+    ),
+  )
+  act(() => navigator.current?.navigate('Second'))
+  expect(screen.getByText('Second')).toBeOnTheScreen()
+  act(() => navigator.current?.goBack())
+  expect(modal().props.visible).toBe(false)
+})
+
+test("on iOS the system's views and the dialogs' window take turns", async () => {
+  render(inHost(<Dialog title="Share?" />))
+  fireEvent(modal(), 'show')
+  screen.rerender(inHost(null))
+
+  let closeSheet = () => {}
+  const present = jest.fn(() => new Promise<void>((resolve) => (closeSheet = resolve)))
+  await act(async () => void presentSystemView(present))
+  expect(present).not.toHaveBeenCalled()
+  await act(async () => modal().props.onDismiss())
+  expect(present).toHaveBeenCalled()
+
+  screen.rerender(inHost(<Dialog title="No server" />))
+  expect(modal().props.visible).toBe(false)
+  await act(async () => closeSheet())
+  expect(screen.getByText('No server')).toBeOnTheScreen()
+})

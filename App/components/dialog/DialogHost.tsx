@@ -1,0 +1,85 @@
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { Keyboard, Modal, StyleSheet, View } from 'react-native'
+
+import { createDialogStack, type DialogStack, DialogStackContext } from './dialogStack'
+import { moveFocusInto } from './moveFocusInto'
+import { useDialogWindow } from './useDialogWindow'
+
+interface Props {
+  /** What stays above screens and dialogs alike. */
+  above?: ReactNode
+  children: ReactNode
+}
+
+/**
+ * Draws every dialog and sheet of its children, stacked inside the app's one `Modal`: iOS refuses a
+ * second one beside an open one.
+ */
+export function DialogHost({ above, children }: Props) {
+  const [stack] = useState(createDialogStack)
+  return (
+    <DialogStackContext value={stack}>
+      {children}
+      <DialogWindow stack={stack} above={above} />
+    </DialogStackContext>
+  )
+}
+
+function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }) {
+  const layers = useSyncExternalStore(stack.subscribe, stack.layers)
+  const top = layers.at(-1)
+  const { isOpen, onSettled } = useDialogWindow(top !== undefined)
+  return (
+    <>
+      {!isOpen && above}
+      <Modal
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        animationType="none"
+        visible={isOpen}
+        aria-label={top?.label}
+        onRequestClose={() => top?.onBack?.()}
+        onShow={onSettled}
+        onDismiss={onSettled}
+      >
+        {layers.map((layer) => (
+          <StackedLayer key={layer.id} isTop={layer === top} onBack={layer.onBack}>
+            {layer.content}
+          </StackedLayer>
+        ))}
+        {isOpen && above}
+      </Modal>
+    </>
+  )
+}
+
+interface LayerProps {
+  isTop: boolean
+  onBack?: () => void
+  children: ReactNode
+}
+
+function StackedLayer({ isTop, onBack, children }: LayerProps) {
+  const view = useRef<View>(null)
+  useEffect(() => {
+    if (isTop) moveFocusInto(view.current)
+    else Keyboard.dismiss()
+  }, [isTop])
+
+  // `inert` keeps the browser's keyboard out; the phones' views don't know it.
+  const covered = { 'aria-hidden': true, inert: true, pointerEvents: 'none' } as const
+  return (
+    <View
+      ref={view}
+      collapsable={false}
+      onAccessibilityEscape={onBack}
+      style={styles.layer}
+      {...(!isTop && covered)}
+    >
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, outlineWidth: 0 } })

@@ -1,0 +1,1 @@
+export { ignoreNextClick as afterSwipe } from '#/platform/standIns/ignoreNextClick'

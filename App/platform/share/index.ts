@@ -1,0 +1,42 @@
+import { Share } from 'react-native'
+import FileShare from 'react-native-share'
+
+import { files, pathIn } from '#/platform/files'
+import { presentSystemView } from '#/platform/systemViews'
+
+import { nameOf } from '../files/paths'
+import { type ShareSheet } from './types'
+
+export type * from './types'
+
+const folder = 'Shared'
+
+/**
+ * Android lets other apps read from the cache only. They may do so after the sheet has closed, so
+ * the copies stay until the next share.
+ */
+async function copiesOf(paths: readonly string[]): Promise<string[]> {
+  await files.remove(pathIn('cache', folder))
+  const addresses = []
+  for (const [position, path] of paths.entries()) {
+    const copy = pathIn('cache', folder, String(position), nameOf(path))
+    await files.copy(files.addressOf(path), copy)
+    addresses.push(files.addressOf(copy))
+  }
+  return addresses
+}
+
+export const shareSheet: ShareSheet = {
+  async text({ title, message }) {
+    await presentSystemView(() =>
+      Share.share({ title, message }, { subject: title, dialogTitle: title }),
+    )
+  },
+
+  async files({ title, paths }) {
+    const urls = await copiesOf(paths)
+    await presentSystemView(() =>
+      FileShare.open({ title, subject: title, urls, failOnCancel: false }),
+    )
+  },
+}

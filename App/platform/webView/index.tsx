@@ -1,0 +1,77 @@
+import { useImperativeHandle, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { WebView as PhoneWebView } from 'react-native-webview'
+
+import { isIos } from '#/platform/os'
+
+import { watchHeight } from './pageScripts'
+import { isWebAddress, mayLoad } from './requests'
+import { type WebViewProps } from './types'
+
+export type * from './types'
+
+const reportHeight = `${watchHeight('(height) => ReactNativeWebView.postMessage(String(height))')} true`
+
+/** The library hands an address that isn't on this list to the system, without asking anyone. */
+const everyOrigin = ['*']
+
+export function WebView({ ref, ...props }: WebViewProps) {
+  const { source, label, fitsContent, style, onError } = props
+  const view = useRef<PhoneWebView>(null)
+  const hasFailed = useRef(false)
+  const [height, setHeight] = useState(1)
+
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    stopLoading: () => view.current?.stopLoading(),
+  }))
+
+  const fail = () => {
+    hasFailed.current = true
+    onError?.()
+  }
+
+  return (
+    <View style={[fitsContent ? { height } : { flex: 1 }, style]}>
+      <PhoneWebView
+        ref={view}
+        aria-label={label}
+        source={'uri' in source && !isWebAddress(source.uri) ? { html: '' } : source}
+        style={{ backgroundColor: 'transparent' }}
+        originWhitelist={everyOrigin}
+        onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) =>
+          // A frame inside the page, such as a video, is the page's own matter.
+          isTopFrame === false ||
+          mayLoad({ url, isPressed: !isIos || navigationType === 'click' }, props)
+        }
+        // Otherwise Android opens a link to a new window outside the app, unasked.
+        setSupportMultipleWindows={false}
+        onLoadStart={props.onLoadStart}
+        onLoad={() => {
+          if (!hasFailed.current) props.onLoad?.()
+          hasFailed.current = false
+        }}
+        onHttpError={fail}
+        onError={() => {
+          hasFailed.current = false
+          onError?.()
+        }}
+        // The system may end a page's process to free memory, which leaves the view blank.
+        onContentProcessDidTerminate={() => view.current?.reload()}
+        onRenderProcessGone={onError}
+        onNavigationStateChange={({ url, canGoBack }) => props.onNavigate?.({ url, canGoBack })}
+        {...(fitsContent && {
+          scrollEnabled: false,
+          showsVerticalScrollIndicator: false,
+          injectedJavaScript: reportHeight,
+          onMessage: ({ nativeEvent }) => setHeight(Math.max(1, Number(nativeEvent.data) || 1)),
+        })}
+        userAgent={props.userAgent}
+        androidLayerType={props.drawsInSoftware ? 'software' : 'none'}
+        allowFileAccess={false}
+        allowsInlineMediaPlayback
+        allowsFullscreenVideo
+      />
+    </View>
+  )
+}

@@ -1,0 +1,19 @@
+import { mayLoad } from './requests'
+
+const source = { uri: 'https://shop.example/' }
+
+test.each([
+  // address, the screen's answer, is the screen asked, does it load
+  ['https://shop.example/cart', true, true, true],
+  ['https://shop.example/cart', false, true, false],
+  ['app://openexternal?url=https://a.example', true, true, false],
+  ['file:///data/app/records.db', true, true, false],
+  ['javascript:alert(1)//https://a.example', true, true, false],
+  ['intent://scan', true, true, false],
+  [source.uri, false, false, true],
+  ['about:blank', false, false, true],
+])('%s, answered with %p', (url, answer, isAsked, loads) => {
+  const onRequest = jest.fn(() => answer)
+  expect(mayLoad({ url, isPressed: false }, { source, onRequest })).toBe(loads)
+  expect(onRequest).toHaveBeenCalledTimes(isAsked ? 1 : 0)
+})

@@ -1,0 +1,17 @@
+import { type PageRequest, type WebViewProps } from './types'
+
+export function isWebAddress(url: string): boolean {
+  return /^https?:\/\//i.test(url)
+}
+
+/** Whether the view goes where a page wants to take it. */
+export function mayLoad(
+  request: PageRequest,
+  { source, onRequest }: Pick<WebViewProps, 'source' | 'onRequest'>,
+): boolean {
+  const { url, isPressed } = request
+  // iOS also asks about the source itself. A page given as text has this address.
+  if (/^about:blank(#|$)/.test(url)) return true
+  if ('uri' in source && url === source.uri && !isPressed) return isWebAddress(url)
+  return (onRequest?.(request) ?? true) && isWebAddress(url)
+}
