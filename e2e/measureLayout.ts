@@ -127,7 +127,8 @@ export function measureLayout(): Finding[] {
     const ownBox = paragraph.getBoundingClientRect()
     const kept = isLimited ? all.map((line) => shared(line, ownBox)).filter(hasArea) : all
     if (isLimited && all.some((line) => sticksOut(line, ownBox))) {
-      findings.push({ kind: 'limited lines', what: name })
+      // A `FittedText` promises to show all of its words.
+      findings.push({ kind: element.matches('[data-fitted]') ? 'cut' : 'limited lines', what: name })
     }
     if (kept.some((line) => sticksOut(line, room))) findings.push({ kind: 'cut', what: name })
     else if (spills(text)) findings.push({ kind: 'spills', what: name })

@@ -29,15 +29,24 @@ const motions = {
   rocking: sway({ transform: [{ rotate: '-1.2deg' }] }, { transform: [{ rotate: '1.2deg' }] }, 3.5),
 }
 
-export function StartScene({ isPaused }: { isPaused: boolean }) {
-  const { width } = useWindowDimensions()
+/** Below this part of its height the scene is plain ground. */
+const groundLine = 0.68
+
+interface Props {
+  isPaused: boolean
+  /** Where the texts begin that stand on the ground. The scene gets smaller to stay above them. */
+  textsTop?: number
+}
+
+export function StartScene({ isPaused, textsTop = Infinity }: Props) {
+  const { width, height } = useWindowDimensions()
   const isStill = useReducedMotion()
   const play = (motion: CSSAnimationProperties) =>
     isStill
       ? undefined
       : ({ ...motion, animationPlayState: isPaused ? 'paused' : 'running' } as const)
   return (
-    <View aria-hidden style={styles.scene}>
+    <View aria-hidden style={[styles.scene, { height: Math.min(height, textsTop / groundLine) }]}>
       <LinearGradient colors={sky} locations={[0, 0.25, 0.42, 0.56]} style={styles.sky} />
       <Animated.View style={[styles.sky, styles.night, play(motions.night)]}>
         <LinearGradient colors={night} style={styles.dusk} />
@@ -76,7 +85,7 @@ function Picture({ children }: PropsWithChildren) {
 }
 
 const styles = StyleSheet.create({
-  scene: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  scene: { position: 'absolute', top: 0, start: 0, end: 0, overflow: 'hidden' },
   sky: StyleSheet.absoluteFill,
   night: { opacity: 0.5 },
   dusk: { height: '40%' },

@@ -8,6 +8,7 @@ import { AppText } from '#/components/AppText'
 import { useConnection } from '#/account/useConnection'
 import { Button } from '#/components/button'
 import { NoInternetConnectionView } from '#/components/dialog'
+import { isCramped } from '#/components/fontScale'
 import { HeaderLunovaLogo } from '#/components/logo'
 import { Screen } from '#/components/screen'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
@@ -29,6 +30,7 @@ export function StartScreen() {
   const isInFront = useIsFocused()
   const isServerNotRespond = useAppSelector(({ app }) => app.isServerNotRespond)
   const offlineNotice = useOfflineNotice()
+  const [textsTop, setTextsTop] = useState<number>()
 
   const slides = [
     { title: t('startup.title1'), desc: t('startup.desc1') },
@@ -36,13 +38,13 @@ export function StartScreen() {
     { title: t('startup.title5'), desc: t('startup.desc5') },
   ]
   return (
-    <Screen name="start_screen" isEdgeToEdge scrolls={false} contentStyle={styles.page}>
+    <Screen name="start_screen" isEdgeToEdge scrollProps={{ bounces: false }} contentStyle={styles.page}>
       <StatusBar hidden={isInFront} />
-      <StartScene isPaused={!isInFront} />
-      <HeaderLunovaLogo style={{ marginTop: top + verticalScale(40) }} />
-      <View style={{ paddingBottom: bottom + verticalScale(35) }}>
+      <StartScene isPaused={!isInFront} textsTop={textsTop} />
+      <HeaderLunovaLogo style={{ marginTop: top + verticalScale(isCramped() ? 12 : 40) }} />
+      <View onLayout={({ nativeEvent }) => setTextsTop(nativeEvent.layout.y)} style={{ paddingBottom: bottom + verticalScale(isCramped() ? 16 : 35) }}>
         <Slider data={slides} timer={6000} />
-        <AppText style={styles.privacyLine}>
+        <AppText style={[styles.privacyLine, isCramped() && styles.wide]}>
           {t('startup.startup_policy')}
           <AppText
             role="link"
@@ -99,7 +101,7 @@ function useOfflineNotice() {
 }
 
 const styles = StyleSheet.create({
-  page: { justifyContent: 'space-between' },
+  page: { justifyContent: 'space-between', backgroundColor: Colors.rgb_fef1d1 },
   privacyLine: {
     ...Fonts.style.regular_12,
     marginHorizontal: moderateScale(24),
@@ -108,6 +110,7 @@ const styles = StyleSheet.create({
     color: Colors.rgb_000000,
     textAlign: 'center',
   },
+  wide: { marginHorizontal: 8 },
   privacyLink: Fonts.style.bold_12,
   button: {
     minHeight: Math.max(verticalScale(48), 44),

@@ -38,7 +38,7 @@ export function Shrinking({ text, minimumScale }: ShrinkingProps) {
   }, [text, minimumScale])
 
   return (
-    <span ref={ref} style={style}>
+    <span ref={ref} data-fitted style={style}>
       {text}
     </span>
   )
@@ -48,7 +48,11 @@ export function Shrinking({ text, minimumScale }: ShrinkingProps) {
 const overhang = 6
 
 function isCut(words: HTMLElement, label: HTMLElement): boolean {
-  return words.scrollWidth > words.clientWidth || label.scrollHeight > label.clientHeight + overhang
+  // An ellipsis comes for a fraction of a pixel, which `scrollWidth` rounds away.
+  const letters = new Range()
+  letters.selectNodeContents(words)
+  const excess = letters.getBoundingClientRect().width - words.getBoundingClientRect().width
+  return excess > 0.01 || label.scrollHeight > label.clientHeight + overhang
 }
 
 const style: CSSProperties = {

@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { LunovaLogo } from '#/Images/logoLunova'
@@ -42,14 +42,11 @@ function PumpButton() {
   const isConnected = useAppSelector(({ home }) => home.isConnected)
   const adapterState = useAppSelector(({ home }) => home.isBluetoothActive)
   const pumps = useAppSelector(({ home }) => home.pumps)
-  const { fontScale, width } = useWindowDimensions()
   const ownPumps = getNonDeletedPumps(pumps?.pumps)
   const connectText = t('pump_list_setting.connect_pump')
   const title = canPumpNow(isConnected, isPumpKnown(isConnected), ownPumps)
     ? t('pump_list_setting.pump_now')
     : connectText
-  /** Keeps a large title clear of the logo. */
-  const distance = fontScale > 1.3 ? width * (connectText.length > 20 ? 0.2 : 0.1) : 0
 
   const press = async () => {
     await new Analytics().logOnPress(Constants.START_PUMP_PAIRING_FROM_MY_BABY)
@@ -60,11 +57,11 @@ function PumpButton() {
       role="button"
       aria-label={title}
       onPress={() => void press()}
-      style={[styles.button, { marginStart: distance }]}
+      style={styles.button}
     >
-      <AppText align="end" maxFontSizeMultiplier={1.1} numberOfLines={2} style={styles.label}>
+      <FittedText align="end" maxFontSizeMultiplier={1.1} numberOfLines={2} style={styles.label}>
         {title}
-      </AppText>
+      </FittedText>
       <View style={styles.pump}>
         <Icon name="pump" size={moderateScale(20)} color={Colors.rgb_1d1d1b} />
       </View>
@@ -103,7 +100,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: 48,
+    gap: 12,
+    minHeight: 48,
     paddingHorizontal: 15,
   },
   button: {

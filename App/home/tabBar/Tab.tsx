@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { TabDrawing } from '#/Images/tabs'
 import { type TabName, tabs } from '#/shell/navigation'
@@ -37,7 +37,7 @@ export function Tab({ name, isFocused, isOutside, onPress }: Props) {
         color={isFocused ? focused : Colors.rgb_888B8D}
         size={21}
       />
-      <AppText
+      <FittedText
         allowFontScaling={false}
         numberOfLines={1}
         style={[
@@ -46,13 +46,13 @@ export function Tab({ name, isFocused, isOutside, onPress }: Props) {
         ]}
       >
         {t(labels[name])}
-      </AppText>
+      </FittedText>
     </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
-  tabContainer: { flex: 1, height: 70, gap: 6, alignItems: 'center', justifyContent: 'center' },
+  tabContainer: { flex: 1, height: 70, gap: 6, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
   bottomTabLabelStyle: Fonts.style.regular_12,
   boldLabel: Fonts.style.bold_12,
 })

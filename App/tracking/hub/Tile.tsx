@@ -24,7 +24,7 @@ export function Tile({ label, onPress, isTimed = false, children }: Props) {
     <Touchable
       aria-label={label}
       onPress={onPress}
-      style={[styles.tile, isCramped() ? styles.half : styles.quarter]}
+      style={isCramped() ? styles.line : styles.tile}
     >
       <View>
         {children}
@@ -48,14 +48,14 @@ export function TimedMark() {
 
 const styles = StyleSheet.create({
   tile: {
+    width: '25%',
     alignItems: 'center',
     gap: 4,
     paddingVertical: 3,
     paddingHorizontal: 2,
   },
-  quarter: { width: '25%' },
-  /** Large labels stay large: their row breaks into two. */
-  half: { width: '50%', paddingVertical: 6 },
+  /** Large labels stay large: the tiles become a list. */
+  line: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 3, paddingHorizontal: 12 },
   label: { ...Fonts.style.regular_14, textAlign: 'center' },
   mark: { position: 'absolute', top: -2, end: -4 },
 })
