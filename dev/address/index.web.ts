@@ -3,6 +3,8 @@
  * (`text=1.7`), and a route (see `opening.ts`).
  */
 import { type ComponentType, lazy } from 'react'
+// It installs what loads the parts of a bundle, which the gallery is one of.
+import 'expo'
 
 import { enlargeTexts } from './largerText'
 import { openingNames } from './opening'

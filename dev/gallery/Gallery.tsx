@@ -11,7 +11,7 @@ import { Provider } from 'react-redux'
 
 import { appearanceOf } from '#/components/appearance'
 import { DirectionRoot } from '#/platform/layoutDirection'
-import { Colors, Fonts, loadFonts } from '#/shell/theme'
+import { Fonts, loadFonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
 import { reducers } from '#/state/reducers'
 
@@ -21,7 +21,7 @@ import { type Group } from './types'
 
 const store = configureStore({ reducer: reducers })
 store.dispatch(AppActions.darkMode(address.theme))
-const { surface, text } = appearanceOf(address.theme)
+const { surface, text, secondaryText } = appearanceOf(address.theme)
 
 export function Gallery() {
   const [hasFonts, setHasFonts] = useState(false)
@@ -72,7 +72,7 @@ function GroupPage({ group }: { group: Group }) {
 
 function List({ title, children }: { title: string; children: ReactNode }) {
   return (
-    <ScrollView>
+    <ScrollView tabIndex={0}>
       <View testID="list" style={styles.list}>
         <Text style={styles.title}>{title}</Text>
         {children}
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     ...Fonts.style.regular_12,
     marginHorizontal: 20,
     marginBottom: 6,
-    color: Colors.rgb_898d8d,
+    color: secondaryText,
   },
   link: { ...Fonts.style.regular_17, marginHorizontal: 20, color: text },
 })
