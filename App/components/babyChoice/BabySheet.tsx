@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
@@ -39,9 +39,11 @@ export function BabySheet(props: Props) {
   const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
   const [isShown, setShown] = useState(showBabySelectionModal)
-  const [babies, setBabies] = useState<AddBaby[]>([])
+  const lastStored = useAppSelector(({ home }) => home.lastStoredBabies)
+  const [stored, setStored] = useState<AddBaby[]>()
+  const babies = stored ?? lastStored ?? []
 
-  useEffect(() => void getBabiesList().then(setBabies), [])
+  useEffect(() => void getBabiesList().then(setStored), [])
 
   const close = () => {
     setShown(false)
@@ -68,22 +70,18 @@ export function BabySheet(props: Props) {
     <Overlay label={t('accessibility_labels.select_baby_label')} visible={isShown} onBack={close}>
       <View style={[styles.sheet, { backgroundColor: surface }]}>
         {notice && <AppText style={styles.notice}>{notice}</AppText>}
-        <FlatList
-          data={babies}
-          keyExtractor={({ babyId }) => babyId}
-          style={styles.list}
-          renderItem={({ item }) => (
+        <ScrollView style={styles.list}>
+          {babies.map((baby) => (
             <BabyRow
-              picture={<BabyPhoto imagePath={item.imagePath} size={44} />}
-              text={item.name ?? ''}
-              isSelected={item.babyId === selected}
-              onPress={() => choose(item)}
+              key={baby.babyId}
+              picture={<BabyPhoto imagePath={baby.imagePath} size={44} />}
+              text={baby.name ?? ''}
+              isSelected={baby.babyId === selected}
+              onPress={() => choose(baby)}
             />
-          )}
-          ListFooterComponent={
-            <BabyRow picture={<AddPicture />} text={t('generic.add_new_baby')} onPress={addBaby} />
-          }
-        />
+          ))}
+          <BabyRow picture={<AddPicture />} text={t('generic.add_new_baby')} onPress={addBaby} />
+        </ScrollView>
         <View style={styles.buttons}>
           <TextButton title={t('login.cancel')} onPress={close} />
         </View>

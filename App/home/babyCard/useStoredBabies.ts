@@ -1,17 +1,22 @@
 import { useEffect, useState } from 'react'
 
+import { HomeActions } from '#/state/home'
+import { useAppDispatch } from '#/state/hooks'
 import { getBabiesList } from '#/storage/babies'
 import { onRecordsChanged } from '#/storage/changes'
 import { type AddBaby } from '#/storage/records'
 
 /** The user's babies as this phone knows them now, with their photos. Nothing until there are any. */
 export function useStoredBabies(): readonly AddBaby[] | undefined {
+  const dispatch = useAppDispatch()
   const [babies, setBabies] = useState<readonly AddBaby[]>()
   useEffect(() => {
     let isCurrent = true
     const read = () =>
       void getBabiesList().then((list) => {
-        if (isCurrent) setBabies(list.length > 0 ? list : undefined)
+        if (!isCurrent) return
+        setBabies(list.length > 0 ? list : undefined)
+        dispatch(HomeActions.rememberStoredBabies(list))
       })
     read()
     const end = onRecordsChanged((types) => {
@@ -21,6 +26,6 @@ export function useStoredBabies(): readonly AddBaby[] | undefined {
       isCurrent = false
       end()
     }
-  }, [])
+  }, [dispatch])
   return babies
 }

@@ -9,6 +9,8 @@ export interface BabiesState {
   babies?: AddBaby[]
   babiesSuccess?: boolean
   babiesFailure?: boolean
+  /** What the database listed last: after a start, the choice of babies opens before it does. */
+  lastStoredBabies?: AddBaby[]
   /** The baby whose data the app shows now; empty until one was chosen. */
   selected_baby: Partial<AddBaby>
   /** The dashboard is switching to another baby. */
@@ -23,6 +25,7 @@ export interface BabiesState {
 }
 
 export const babiesActions = {
+  rememberStoredBabies: takes<{ babies: AddBaby[] }>()('babies'),
   getMyBabies: noArguments,
   getMyBabiesSuccess: takes<{ babies?: BabiesReply }>()('babies'),
   getMyBabiesFailure: noArguments,
@@ -47,6 +50,7 @@ const image = outcomeFlags('getBabyImageSuccess', 'getBabyImageFailure')
 const timeSlices = outcomeFlags('timeSlicesSuccess', 'timeSlicesFailure')
 
 export const babiesHandlers = handlersFor<BabiesState>()(babiesActions, {
+  rememberStoredBabies: (_state, { babies }) => ({ lastStoredBabies: babies }),
   getMyBabies: () => ({ ...babies.requested(), babies: [] }),
   getMyBabiesSuccess: (_state, action) => ({
     ...babies.succeeded(),
