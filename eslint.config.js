@@ -6,7 +6,16 @@ const facilities = require('./dev/lint/facilities')
 const layers = require('./dev/lint/layers')
 
 module.exports = defineConfig([
-  { ignores: ['dist/**', 'android/**', 'ios/**', '.expo/**', 'node_modules/**'] },
+  {
+    ignores: [
+      'dist/**',
+      'android/**',
+      'ios/**',
+      '.expo/**',
+      'playwright-report/**',
+      'test-results/**',
+    ],
+  },
   expo,
   {
     files: ['**/*.ts', '**/*.tsx'],

@@ -8,14 +8,14 @@ import { Provider } from 'react-redux'
 import { HomeActions } from '#/state/home'
 import { reducers } from '#/state/reducers'
 import { UserActions } from '#/state/user'
-import { addBaby } from '#/storage/babies'
+import { addBaby, getBabiesList } from '#/storage/babies'
+import { withDatabase } from '#/storage/database'
 
 import { BabySelectionModal } from '.'
 
 const Stack = createNativeStackNavigator()
 
-async function show() {
-  const store = configureStore({ reducer: reducers })
+async function show(store = configureStore({ reducer: reducers })) {
   store.dispatch(HomeActions.setSelectedBaby({ babyId: 'mia' }))
   const dispatch = jest.spyOn(store, 'dispatch')
   const caller = { onBabyListPress: jest.fn(), cancelBabyPress: jest.fn() }
@@ -76,4 +76,17 @@ test.each([
   expect(onBabyListPress).not.toHaveBeenCalled()
   expect(dispatch).not.toHaveBeenCalled()
   if (next) expect(await screen.findByText(next)).toBeOnTheScreen()
+})
+
+test('the babies of last time show while the database is busy, and then give way to its own', async () => {
+  const store = configureStore({ reducer: reducers })
+  const mia = (await getBabiesList()).filter(({ babyId }) => babyId === 'mia')
+  store.dispatch(HomeActions.rememberStoredBabies(mia))
+  let release = () => {}
+  void withDatabase(() => new Promise<void>((resolve) => (release = resolve)))
+
+  await show(store)
+  expect(screen.queryByText('Ben')).toBeNull()
+  release()
+  expect(await screen.findByText('Ben')).toBeOnTheScreen()
 })
