@@ -6,6 +6,9 @@
 /** Requests about the profile don't name its user, and there is only one. */
 export const profileId = 'profile'
 
+/** Nor is there more than one switch of baby to send. */
+export const babySwitchId = 'baby switch'
+
 const changes = new Map<string, number>()
 let count = 0
 

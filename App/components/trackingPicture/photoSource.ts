@@ -1,4 +1,5 @@
 import { type DialogProps } from '#/components/dialog'
+import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
 
@@ -17,9 +18,10 @@ export function photoSource({ size, onPick, onClose }: Props): DialogProps {
   const options = { maxWidth: size, maxHeight: size, quality: 1 }
 
   const pick = async (pickPhoto: typeof photoPicker.takePhoto) => {
-    const picture = await pickPhoto(options).catch((error: unknown) =>
-      console.warn('No photo could be taken', error),
-    )
+    const picture = await pickPhoto(options).catch((error: unknown) => {
+      console.warn('No photo could be taken', error)
+      ToastMessage(t('generic.photo_unreadable'))
+    })
     onClose()
     if (picture) onPick(picture)
   }

@@ -7,6 +7,7 @@ import { type Store } from '@reduxjs/toolkit'
 
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
+import { crashReports } from '#/platform/crashReports'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
 import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
@@ -53,7 +54,12 @@ export async function saveEntry(
   const baby = await findBaby(home.selected_baby)
   if (!baby) return t('generic.add_new_baby')
 
-  await picture.isKept
+  try {
+    await picture.isKept
+  } catch (error) {
+    crashReports.recordError(error, 'Picture of an entry')
+    return t('generic.photo_unreadable')
+  }
   const entry: TrackingUpload = {
     babyId: baby.babyId,
     confirmed: true,

@@ -9,9 +9,10 @@ import { noteBabiesAsked } from '#/storage/babies'
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
 import { unanswered } from '../server/outcomes'
-import { forgetBabySwitch, isUnsentBaby, keepBabySwitch } from '../sync/babySwitch'
+import { confirmBabySwitch, isUnsentBaby, keepBabySwitch } from '../sync/babySwitch'
 import { forgetPicture, keepPicture } from '../sync/pictures'
 
+import { checkDeletion } from './deletions'
 import {
   failed,
   type HandlerTable,
@@ -72,7 +73,8 @@ export const babyHandlers = {
   }),
 
   DELETE_BABY: request(endpoints.deleteBaby, ({ babyId }) => babyId, {
-    accepts: (said) => isAccepted(said) && namesARecord(said),
+    check: (reply, { babyId }) => checkDeletion('baby', babyId, reply),
+    accepts: namesARecord,
     success: (reply) => UserActions.deleteBabySuccess(reply),
     failure: () => UserActions.deleteBabyFailure(),
   }),
@@ -87,7 +89,7 @@ export const babyHandlers = {
   SWITCH_BABY: {
     *run({ babyClientId }) {
       const stands = UserActions.switchBabySuccess({ code: '00' }, babyClientId)
-      yield* call(keepBabySwitch, babyClientId)
+      const undo = yield* call(keepBabySwitch, babyClientId)
       if (yield* call(isUnsentBaby, babyClientId)) {
         return { actions: [stands], outcome: unanswered }
       }
@@ -97,8 +99,12 @@ export const babyHandlers = {
         ? succeeded(reply.data, UserActions.switchBabySuccess(reply.data, babyClientId))
         : failed(reply, stands)
       if (ending.outcome.kind === 'unanswered') return ending
-      yield* call(forgetBabySwitch, babyClientId)
-      return isTaken ? ending : { ...ending, actions: [UserActions.switchBabyFailure()] }
+      if (isTaken) {
+        yield* call(confirmBabySwitch, babyClientId)
+        return ending
+      }
+      yield* call(undo)
+      return { ...ending, actions: [UserActions.switchBabyFailure()] }
     },
     failure: () => UserActions.switchBabyFailure(),
   },

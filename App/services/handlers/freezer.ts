@@ -4,6 +4,7 @@ import { HomeActions } from '#/state/home'
 import { endpoints } from '../server/endpoints'
 import { receiveMilk } from '../sync/receivedEntries'
 
+import { checkDeletion } from './deletions'
 import { type HandlerTable, namesARecord, request } from './handler'
 import { listFilter } from './listFilter'
 
@@ -21,6 +22,8 @@ export const freezerHandlers = {
   }),
 
   DELETE_FREEZER_INVENTORY_API: request(endpoints.deleteFreezerInventoryApi, ({ id }) => id, {
+    // The request's `id` is "/inventoryId/" and the container's id.
+    check: (reply, { id }) => checkDeletion('container', id.slice(id.lastIndexOf('/') + 1), reply),
     accepts: namesARecord,
     success: (reply) => HomeActions.deleteFreezerInventoryApiSuccess(reply),
     failure: (said) => HomeActions.deleteFreezerInventoryApiFailure(said),

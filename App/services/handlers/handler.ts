@@ -45,11 +45,13 @@ export function succeeded<Answer>(answer: Answer, ...actions: Action[]): Ending<
   return { actions, outcome: { kind: 'success', answer } }
 }
 
-const gateways = [502, 503, 504]
+/** A time-out, too many requests, and a gateway that can't reach the server. */
+const tryLater = [408, 429, 502, 503, 504]
 
 /** A gateway before the server, or a hotel's sign-in page, speaks for itself and not for the server. */
 function isServersWord({ status, said, sessionExpired, problem }: ServerReply<unknown>): boolean {
-  if (status === undefined || sessionExpired || gateways.includes(status)) return false
+  if (status === undefined || sessionExpired || tryLater.includes(status)) return false
+  if (status === 404 && said?.code === undefined) return false
   return said !== undefined || problem !== 'UNEXPECTED_REPLY'
 }
 
@@ -61,7 +63,7 @@ export function refused(message: string | undefined, ...actions: Action[]): Endi
 export function failed(reply: ServerReply<unknown>, ...actions: Action[]): Ending<never> {
   if (!isServersWord(reply)) return { actions, outcome: unanswered }
   const message = reply.said?.code === '10' ? reply.said.label : undefined
-  // Whatever broke in the server, it has decided nothing, unless it says why.
+  // A 5xx is a refusal only when it comes with a reason for the user.
   const isServerFault = (reply.status ?? 0) >= 500 && message === undefined
   if (isServerFault) return { actions, outcome: { kind: 'unanswered', isServerFault } }
   return refused(message, ...actions)
@@ -81,6 +83,8 @@ export const isAnswered = (said?: ResponseBody) => said !== undefined && !isRefu
 interface Form<Request, Body> extends CallOptions {
   /** What the phone does first, so that nothing is lost with this request. It may change the request. */
   prepare?: (request: Request) => Promise<Request>
+  /** Asks the server again where its reply leaves the outcome open, and yields the reply that counts. */
+  check?: (reply: ServerReply<Body>, request: Request) => SagaGenerator<ServerReply<Body>>
   /** Whether the server says that it did what was asked. Without it, anything but a refusal will do. */
   accepts?: (said: ResponseBody | undefined, request: Request) => boolean
   /** What the phone keeps of a request that the server accepted, before the store hears of it. */
@@ -102,7 +106,8 @@ export function request<Request extends Action, Args, Body>(
     *run(given) {
       const action = prepare ? yield* call(prepare, given) : given
       const keepAnswer = receive?.()
-      const reply = yield* send(endpoint, toArgs(action), form)
+      const first = yield* send(endpoint, toArgs(action), form)
+      const reply = form.check ? yield* form.check(first, action) : first
       if (!reply.ok) return failed(reply, failure(reply.said, action))
       const isAccepted = accepts(reply.said, action)
       if (isAccepted && keep) yield* call(keep, action)

@@ -1,4 +1,5 @@
 /** Brings care entries to the server: those just saved, and those that were saved offline. */
+import { type Action } from '@reduxjs/toolkit'
 import { type SagaGenerator } from 'typed-redux-saga'
 
 import { type AnalyticsParameters } from '#/platform/analytics'
@@ -16,7 +17,7 @@ import {
   type TrackingExtraData,
 } from '#/state/serverRecords'
 
-import { failed, type HandlerTable, namesARecord, request, succeeded } from './handler'
+import { type Ending, failed, type HandlerTable, request, succeeded } from './handler'
 import { motherTrackingEvent, trackingEvent } from './trackingEvent'
 
 const analytics = new Analytics()
@@ -31,10 +32,22 @@ function generateUnid(): string {
   return Array.from(random.bytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('')
 }
 
-/** An entry counts as sent only when the server names it. */
-function isTaken(said: ResponseBody | undefined): boolean {
-  return isAccepted(said) && namesARecord(said)
+/** Code "00" is enough, unless the server names ids and leaves out one of the batch. */
+function isWholeBatch({ successIds = [] }: ResponseBody, { trackings }: TrackingBatch): boolean {
+  return successIds.length === 0 || trackings.every(({ id }) => successIds.includes(id))
 }
+
+/** The server has neither refused the entries nor taken them all: they are to be sent again. */
+const notTaken = (action: Action): Ending<never> => ({
+  actions: [action],
+  outcome: { kind: 'unanswered', isServerFault: true },
+})
+
+/**
+ * An entry whose upload isn't answered is kept for the outbox and confirmed as saved. "The server is
+ * not responding" after that would make the user enter it again.
+ */
+const quietly = { mode: 'quietRace' } as const
 
 /**
  * The server marks each entry of a connected pump's session with a hash of its own. Without hashes
@@ -69,29 +82,38 @@ export const trackingUploadHandlers = {
       if (first) report(trackingEvent(first, extraData))
       const session = yield* withHashes(trackingData, extraData)
       const reply = session
-        ? yield* send(endpoints.savePumpingApi, session)
-        : yield* send(endpoints.trackingApi, trackingData)
+        ? yield* send(endpoints.savePumpingApi, session, quietly)
+        : yield* send(endpoints.trackingApi, trackingData, quietly)
       if (!reply.ok) return failed(reply, HomeActions.trackingApiFailure())
       const success = HomeActions.trackingApiSuccess(reply.data)
-      return isTaken(reply.said) ? succeeded(reply.data, success) : failed(reply, success)
+      if (!reply.said || !isAccepted(reply.said)) return failed(reply, success)
+      return isWholeBatch(reply.said, trackingData)
+        ? succeeded(reply.data, success)
+        : notTaken(HomeActions.trackingApiFailure())
     },
     failure: () => HomeActions.trackingApiFailure(),
   },
 
-  MOTHER_TRACKING_API: request(endpoints.motherTrackingApi, ({ trackingData }) => trackingData, {
-    accepts: isTaken,
-    async keep({ trackingData: { trackings }, extraData }) {
-      if (trackings[0]) report(motherTrackingEvent(trackings[0], extraData))
+  /** Unlike a baby's entries, contractions count as taken only when the server names one. */
+  MOTHER_TRACKING_API: {
+    *run({ trackingData, extraData }) {
+      const reply = yield* send(endpoints.motherTrackingApi, trackingData, quietly)
+      if (!reply.ok) return failed(reply, HomeActions.motherTrackingApiFailure())
+      const success = HomeActions.motherTrackingApiSuccess(reply.data)
+      if (!isAccepted(reply.said)) return failed(reply, success)
+      const first = trackingData.trackings.find(({ id }) => reply.said?.successIds?.includes(id))
+      if (!first) return notTaken(HomeActions.motherTrackingApiFailure())
+      report(motherTrackingEvent(first, extraData))
+      return succeeded(reply.data, success)
     },
-    success: (reply) => HomeActions.motherTrackingApiSuccess(reply),
     failure: () => HomeActions.motherTrackingApiFailure(),
-  }),
+  },
 } satisfies HandlerTable
 
 /** Uploads of entries saved offline never replace each other. */
 export const offlineTrackingHandlers = {
   LOCAL_TRACKING_API: request(endpoints.trackingApi, ({ trackingData }) => trackingData, {
-    accepts: isTaken,
+    accepts: isAccepted,
     success: (reply, { trackingId }) => HomeActions.localTrackingApiSuccess(reply, trackingId),
     failure: () => HomeActions.localTrackingApiFailure(),
   }),

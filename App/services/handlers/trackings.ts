@@ -1,8 +1,10 @@
 /** Reading and deleting care entries, their pictures, and the export by e-mail. */
-import { put } from 'typed-redux-saga'
+import { call, put } from 'typed-redux-saga'
 
 import { HomeActions } from '#/state/home'
 import { firstSuccessId, isAccepted } from '#/state/requests'
+import { bestEffort } from '#/storage/failure'
+import { deleteTrackingItem } from '#/storage/trackings'
 
 import { send } from '../server/calls'
 import { type ServerReply } from '../server/client'
@@ -11,6 +13,7 @@ import { type ImageFile, type MultiDeleteResult } from '#/state/serverRecords'
 import { forgetPicture, keepPicture } from '../sync/pictures'
 import { receiveDeletions, receiveEntries } from '../sync/receivedEntries'
 
+import { checkDeletion } from './deletions'
 import { failed, type HandlerTable, itself, namesARecord, request, succeeded } from './handler'
 import { listFilter } from './listFilter'
 
@@ -24,6 +27,11 @@ async function keepFirst<Request extends PictureRequest>(request: Request): Prom
   const { pictureId, imgFile } = request
   const kept = await keepPicture('entry', pictureId, imgFile).catch(() => imgFile)
   return { ...request, imgFile: kept }
+}
+
+function* deleteEntry(trackingId: string, babyId: string) {
+  const reply = yield* send(endpoints.deleteTrackingApi, { trackingId, babyId }, { mode: 'retry' })
+  return yield* checkDeletion('entry', trackingId, reply)
 }
 
 export const trackingHandlers = {
@@ -63,6 +71,7 @@ export const trackingHandlers = {
 
   DELETE_TRACKING_API: request(endpoints.deleteTrackingApi, itself, {
     mode: 'retry',
+    check: (reply, { trackingId }) => checkDeletion('entry', trackingId, reply),
     accepts: namesARecord,
     success: (reply) => HomeActions.deleteTrackingApiSuccess(reply),
     failure: (said) => HomeActions.deleteTrackingApiFailure(said),
@@ -73,13 +82,14 @@ export const trackingHandlers = {
     ({ trackingId }) => trackingId,
     {
       mode: 'raceOverRetry',
+      check: (reply, { trackingId }) => checkDeletion('contraction', trackingId, reply),
       accepts: namesARecord,
       success: (reply) => HomeActions.deleteMotherTrackingApiSuccess(reply),
       failure: (said) => HomeActions.deleteMotherTrackingApiFailure(said),
     },
   ),
 
-  /** One after the other. Once the session is lost, the others are not tried. */
+  /** One after the other; each that is confirmed leaves the phone. Once the session is lost, the others are not tried. */
   DELETE_MULTIPLE_TRACKING_API: {
     *run({ trackingIds, babyId }) {
       const results: MultiDeleteResult[] = []
@@ -87,9 +97,10 @@ export const trackingHandlers = {
       for (const trackingId of trackingIds) {
         const reply: ServerReply<unknown> = problem?.sessionExpired
           ? problem
-          : yield* send(endpoints.deleteTrackingApi, { trackingId, babyId }, { mode: 'retry' })
+          : yield* deleteEntry(trackingId, babyId)
         const id = reply.ok ? firstSuccessId(reply.said) : undefined
         if (id === undefined) problem = reply
+        else yield* call(() => bestEffort(deleteTrackingItem(trackingId)))
         results.push({ id, code: reply.said?.code })
         const share = Math.round((results.length * 100) / trackingIds.length)
         yield* put(HomeActions.deleteMultipleTrackingProgress(share))

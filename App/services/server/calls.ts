@@ -18,6 +18,8 @@ import { autoLogin, currentSession } from './session'
 export type CallMode =
   /** Against the clock; when the clock wins, the user is told that the server doesn't respond. */
   | 'race'
+  /** As 'race', but the user is not told. */
+  | 'quietRace'
   /** Several tries while the server has trouble, all together against the clock. */
   | 'raceOverRetry'
   /** Several tries, each within the transport's own limit. */
@@ -58,19 +60,22 @@ function* callApiWithTimeout<Args, Body>(
   attempt: typeof callOnce | typeof retrySaga,
   endpoint: Endpoint<Args, Body>,
   args: Args,
+  isQuiet = false,
 ): SagaGenerator<ServerReply<Body>> {
   const { reply } = yield* race({
     reply: call(attempt<Args, Body>, endpoint, args, raceTime),
     timeIsUp: delay(raceTime),
   })
   if (reply && reply.problem !== 'TIMEOUT_ERROR') return reply
-  yield* put(AppActions.apiNotRespondStatus(true))
+  if (!isQuiet) yield* put(AppActions.apiNotRespondStatus(true))
   return { ok: false, problem: 'TIME_IS_UP' }
 }
 
 const modes = {
   race: <Args, Body>(endpoint: Endpoint<Args, Body>, args: Args) =>
     callApiWithTimeout(callOnce, endpoint, args),
+  quietRace: <Args, Body>(endpoint: Endpoint<Args, Body>, args: Args) =>
+    callApiWithTimeout(callOnce, endpoint, args, true),
   raceOverRetry: <Args, Body>(endpoint: Endpoint<Args, Body>, args: Args) =>
     callApiWithTimeout(retrySaga, endpoint, args),
   retry: retrySaga,

@@ -8,7 +8,7 @@ import { beginUpload } from '#/storage/underway'
 import { withoutPersonalData } from './addresses'
 import { type Endpoint } from './endpoints'
 import { type ResponseBody, type ServerConfig } from '#/state/serverRecords'
-import { responseBody } from './replies'
+import { plainAnswer, responseBody } from './replies'
 
 /** Milliseconds. A caller that watches the time itself switches this limit off with 0. */
 const transportTimeout = 12000
@@ -18,8 +18,6 @@ const headers = {
   'Content-Type': 'application/json',
   accept: 'application/json',
 }
-
-const statementWithCode = v.looseObject({ code: v.union([v.string(), v.number()]) })
 
 interface ReplyBasics {
   /** Missing when no reply arrived. */
@@ -74,13 +72,7 @@ export async function callServer<Args, Body>(
   })
   endUpload()
   log(url, reply)
-  return judge(endpoint, endpoint.deletes ? asDeleted(endpoint.deletes(args), reply) : reply)
-}
-
-/** The server has to say itself that it knows no such record: any gateway can answer with 404. */
-function asDeleted(id: string, reply: HttpReply): HttpReply {
-  const isUnknown = reply.status === 404 && v.is(statementWithCode, reply.data)
-  return isUnknown ? { ok: true, status: 404, data: { code: '00', successIds: [id] } } : reply
+  return judge(endpoint, reply)
 }
 
 function judge<Args, Body>(endpoint: Endpoint<Args, Body>, reply: HttpReply): ServerReply<Body> {
@@ -93,6 +85,6 @@ function judge<Args, Body>(endpoint: Endpoint<Args, Body>, reply: HttpReply): Se
   if (!ok) return { ok, status, problem, said }
   const asked = v.safeParse(endpoint.reply, data)
   return asked.success
-    ? { ok, status, said, data: asked.output }
+    ? { ok, status, said: said ?? (v.is(plainAnswer, data) ? {} : undefined), data: asked.output }
     : { ok: false, status, said, problem: 'UNEXPECTED_REPLY' }
 }

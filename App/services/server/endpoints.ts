@@ -1,7 +1,7 @@
 /** Every endpoint that the app calls: method, address, what is sent and what comes back. */
 import { type HttpRequest, type Upload } from '#/platform/http'
 import { Constants } from '#/shell/constants'
-import { profileId } from '#/storage/underway'
+import { babySwitchId, profileId } from '#/storage/underway'
 
 import {
   type Address,
@@ -47,8 +47,6 @@ export interface Endpoint<Args, Body> {
   upload?: (args: Args) => Upload
   /** The ids of records that the phone keeps too, for uploads. */
   uploads?: (args: Args) => string[]
-  /** For a deletion that is done as well when the server knows no such record: the record's id. */
-  deletes?: (args: Args) => string
 }
 
 // ---- Forms of a row ----
@@ -72,9 +70,9 @@ function remove<Args>(address: Address<Args>, body?: (args: Args) => unknown) {
   return { method: 'DELETE', address, body, reply: replies.acknowledgement } as const
 }
 
-/** The record is on the phone too, and could never be removed there if the server didn't have it. */
-function removeRecord<Args>(address: Address<Args>, deletes: (args: Args) => string) {
-  return { ...remove(address), deletes }
+/** Any reply counts as success, also `true` or "OK". */
+function postForAnyReply<Args>(address: Address<Args>, body?: (args: Args) => unknown) {
+  return { ...post(address, body), reply: replies.anyAcknowledgement }
 }
 
 function picture(
@@ -92,7 +90,7 @@ function picture(
       },
       fields: { contenttype: 'multipart/form-data' },
     }),
-    reply: replies.acknowledgement,
+    reply: replies.anyAcknowledgement,
   } as const
 }
 
@@ -165,14 +163,14 @@ export const endpoints = {
   addProfile: { ...post<ProfileUpdate>(template('profile')), uploads: () => [profileId] },
   addMarket: post<MarketSelection>(template('market')),
   deleteAccount: remove(template('profileDelete'), (request: AccountDeletionRequest) => request),
-  optedApi: post<OptInRequest>(template('optIn')),
+  optedApi: postForAnyReply<OptInRequest>(template('optIn')),
   getOptedApi: get(template('optIn'), replies.optIn),
-  pumpQuestion: post<PumpQuestionAnswer>(template('pumpQuestion')),
+  pumpQuestion: postForAnyReply<PumpQuestionAnswer>(template('pumpQuestion')),
   validateAddressApi: {
     ...post<AddressCheckRequest>(() => Constants.VALIDATE_ADDRESS_URL),
     reply: replies.addressCheck,
   },
-  sendFeedback: post<FeedbackRequest>(template('feedback')),
+  sendFeedback: postForAnyReply<FeedbackRequest>(template('feedback')),
   getNotificationsApi: get(
     followedBy(template('notifications'), ({ locale }: InLocale) => `/${segment(locale)}`),
     replies.releaseNotes,
@@ -184,14 +182,16 @@ export const endpoints = {
     ...post<BabyBatch>(template('babies')),
     uploads: ({ babies }: BabyBatch) => babies.map(({ babyId }) => babyId),
   },
-  deleteBaby: removeRecord(
+  deleteBaby: remove(
     followedBy(template('babies'), (id: string) => `/babyId/${segment(id)}`),
-    (id) => id,
   ),
   uploadBabyPic: picture('POST', 'babyPicture'),
   getBabyImage: get(template('babyPicture', ofId), replies.picture),
   deleteBabyImage: remove(template('babyPicture', ofId)),
-  switchBabyClientId: post(template('currentBaby', ofId), nothing),
+  switchBabyClientId: {
+    ...postForAnyReply(template('currentBaby', ofId), nothing),
+    uploads: () => [babySwitchId],
+  },
   getTimeSlices: get(template('timeSlices'), replies.timeSlices),
 
   // Entries
@@ -209,14 +209,13 @@ export const endpoints = {
     ...post<TrackingIdsRequest>(template('trackingByIds')),
     reply: replies.trackingPage,
   },
-  deleteTrackingApi: removeRecord(
+  deleteTrackingApi: remove(
     template('deleteTracking', (entry: { trackingId: string; babyId: string }) => [
       segment(entry.trackingId),
       segment(entry.babyId),
     ]),
-    ({ trackingId }) => trackingId,
   ),
-  deleteMotherTrackingApi: removeRecord(template('deleteMotherTracking', ofId), (id) => id),
+  deleteMotherTrackingApi: remove(template('deleteMotherTracking', ofId)),
   exportTrackingApi: post<ExportRequest>(template('customerTrackingStats')),
   addTrackingPic: picture('POST', 'trackingPicture'),
   updateTrackingPic: picture('PUT', 'trackingPicture'),
@@ -279,14 +278,13 @@ export const endpoints = {
   },
   getFreezerInventoryApi: get(withQuery(template('virtualFreezer'), filtered), replies.milkPage),
   /** The suffix, "/inventoryId/" and the container's id, comes with the request. */
-  deleteFreezerInventoryApi: removeRecord(
+  deleteFreezerInventoryApi: remove(
     followedBy(template('virtualFreezer'), (idPath: string) => path(idPath)),
-    (idPath) => idPath.slice(idPath.lastIndexOf('/') + 1),
   ),
 
   // Pumps
   getPumpList: get(template('pumps'), replies.pumps),
-  addPump: post<PumpBatch>(template('pumps')),
+  addPump: postForAnyReply<PumpBatch>(template('pumps')),
   deletePump: remove(template('pump', ofId)),
 
   // Caregivers

@@ -1,7 +1,8 @@
 /** The baby that the user switched to, until the server knows. */
 import { keyValueStore } from '#/platform/keyValueStore'
 import { getStoredText } from '#/shell/storedValues'
-import { saveCurrentBaby } from '#/storage/profile'
+import { bestEffort, orElse } from '#/storage/failure'
+import { getMotherProfile, saveCurrentBaby } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
 
@@ -9,14 +10,32 @@ import { type ProfileReply } from '#/state/serverRecords'
 
 const key = 'pending_baby'
 
-export async function keepBabySwitch(babyId: string): Promise<void> {
-  if ((await getStoredText(key)) === babyId) return
-  await keyValueStore.setItem(key, babyId)
-  await saveCurrentBaby(babyId)
+/** The profile's baby before the switches that the server doesn't know yet. */
+const keyOfConfirmed = 'confirmed_baby'
+
+/** Stores the choice. Resolves to the function that undoes it, for when the server refuses. */
+export async function keepBabySwitch(babyId: string): Promise<() => Promise<void>> {
+  const waiting = (await getStoredText(key)) ?? ''
+  if (!waiting) {
+    const profile = await orElse(undefined, getMotherProfile)
+    await keyValueStore.setItem(keyOfConfirmed, profile?.mother?.currentBabyClientId ?? '')
+  }
+  if (waiting !== babyId) {
+    await keyValueStore.setItem(key, babyId)
+    await bestEffort(saveCurrentBaby(babyId))
+  }
+  return async () => {
+    // The user has switched again since.
+    if ((await getStoredText(key)) !== babyId) return
+    const earlier = waiting === babyId ? '' : waiting
+    await keyValueStore.setItem(key, earlier)
+    await bestEffort(saveCurrentBaby(earlier || (await getStoredText(keyOfConfirmed)) || null))
+  }
 }
 
-/** Nothing to do any more, unless the user has switched again since. */
-export async function forgetBabySwitch(babyId: string): Promise<void> {
+/** The server has taken the switch. A later one of the user still waits. */
+export async function confirmBabySwitch(babyId: string): Promise<void> {
+  await keyValueStore.setItem(keyOfConfirmed, babyId)
   if ((await getStoredText(key)) === babyId) await keyValueStore.setItem(key, '')
 }
 

@@ -1,126 +1,164 @@
-/** The rules by which records leave the phone: only what the server names as taken is done with. */
+/**
+ * How the outbox sends records. One leaves the outbox only when the server has named it as taken, and
+ * one that fails rests for a while, so that it holds back no other.
+ */
 import { now } from '#/platform/clock'
+import { crashReports } from '#/platform/crashReports'
+import { type ResponseBody } from '#/state/serverRecords'
 import { isBeingUploaded, watchChanges } from '#/storage/underway'
 
 import { type Outcome } from '../requests'
-import { type ResponseBody } from '#/state/serverRecords'
 
-/** Nothing is heard of the server: whatever is left waits for a later pass. */
-export class NoAnswer extends Error {}
-
-/** By id: what the server last judged or stumbled over, and when. */
-export type Judged = Map<string, { state: string; time: number; isFault: boolean }>
+/** Ends a pass: the server can't be reached, or the account has changed. */
+export class PassEnded extends Error {}
 
 type Answer = Outcome<ResponseBody | undefined>
 
-const restTime = 10 * 60_000
-const mostTogether = 50
-/** So many one after another are no fault of the records: the server has to recover. */
-const mostFaults = 5
+/** One kind of thing that waits in the outbox. `Sent` is what one request carries. */
+interface Kind<Item, Sent> {
+  read(): Promise<readonly Item[]>
+  idOf(item: Item): string
+  send(sent: Sent): Promise<Answer>
+  /** Takes it out of the outbox, unless its request handler does that. */
+  onTaken?(sent: Sent): Promise<unknown>
+  /** The server said no to this item alone. It stays in the outbox. */
+  onRefused?(item: Item, reason: string | undefined): void
+}
 
-const isServerFault = (outcome: Outcome<unknown>) =>
-  outcome.kind === 'unanswered' && outcome.isServerFault === true
+const minute = 60_000
+const longestRest = 10 * minute
+const mostTogether = 50
+/** After so many unanswered requests in a row, the trouble is the server's or the network's. */
+const mostUnanswered = 5
 
 /**
- * The deliveries of one pass. Each is given how to read what waits, how to find an item's id, how to
- * send, and what to do once the server has it. What the user changes after the reading is left for
- * the next pass: an older state must never follow a newer one.
+ * A record that was sent is not sent again in the same state for 1, 2, 4, 8 and then 10 minutes. That
+ * goes for a taken one too, in case the phone could not mark it as sent.
+ */
+export class Rests {
+  private readonly byId = new Map<
+    string,
+    { state: string; length: number; since: number; outcome: Answer }
+  >()
+
+  begin(id: string, item: unknown, outcome: Answer): void {
+    const state = JSON.stringify(item)
+    const last = this.byId.get(id)
+    const length = last?.state === state ? Math.min(2 * last.length, longestRest) : minute
+    this.byId.set(id, { state, length, since: now(), outcome })
+  }
+
+  isResting(id: string, item: unknown): boolean {
+    const last = this.byId.get(id)
+    if (last?.state !== JSON.stringify(item)) return false
+    // The phone's clock may have been set back.
+    return Math.abs(now() - last.since) < last.length
+  }
+
+  /** The connection is back: what met a time-out, no network or a 502, 503 or 504 goes at once. */
+  endForUnreached(): void {
+    for (const [id, { outcome }] of this.byId) {
+      if (outcome.kind === 'unanswered' && !outcome.isServerFault) this.byId.delete(id)
+    }
+  }
+
+  lastOutcome(id: string): Answer | undefined {
+    return this.byId.get(id)?.outcome
+  }
+}
+
+/**
+ * The requests of one pass. A record that the user changes after it was read is left for the next one:
+ *
+ *     the pass reads 90 ml; the edit screen sends 120 ml
+ *     the pass would now send 90 ml and undo the edit
  */
 export class Delivery {
-  /** Something is left that another pass has to see to. */
-  hasSkipped = false
+  /** Another pass has to follow. */
+  isAnythingLeft = false
 
-  private faults = 0
+  private unansweredInARow = 0
 
-  constructor(private readonly judged: Judged) {}
+  constructor(private readonly rests: Rests) {}
 
-  /**
-   * What the server has judged rests for a while, unless it changes. So a record that is refused is
-   * not sent over and over, nor would one be that the phone could not mark as sent.
-   */
-  private isDue(id: string, item: unknown): boolean {
-    if (isBeingUploaded(id)) {
-      // A screen is sending a newer state, which may not get through.
-      this.hasSkipped = true
-      return false
-    }
-    const last = this.judged.get(id)
-    if (!last || last.state !== JSON.stringify(item) || now() - last.time >= restTime) return true
-    if (last.isFault) this.hasSkipped = true
-    return false
-  }
-
-  private judge<Item>(items: readonly Item[], idOf: (item: Item) => string, outcome: Answer) {
-    const isFault = isServerFault(outcome)
-    if (outcome.kind !== 'unanswered' || isFault) {
-      for (const item of items) {
-        this.judged.set(idOf(item), { state: JSON.stringify(item), time: now(), isFault })
-      }
-    }
-    this.hear(outcome)
-  }
-
-  /** Ends the pass when there is no point in sending anything else. */
-  hear(outcome: Outcome<unknown>): void {
-    this.faults = isServerFault(outcome) ? this.faults + 1 : 0
-    if (outcome.kind !== 'unanswered') return
-    this.hasSkipped = true
-    if (!isServerFault(outcome) || this.faults === mostFaults) throw new NoAnswer()
-  }
-
-  /** One after another. Resolves to whether the server took any of them. */
-  async each<Item>(
-    read: () => Promise<readonly Item[]>,
-    idOf: (item: Item) => string,
-    send: (item: Item) => Promise<Answer>,
-    onTaken: (item: Item) => Promise<unknown>,
-  ): Promise<boolean> {
-    const isChanged = watchChanges()
+  /** One request for each item. Resolves to whether the server took any. */
+  async each<Item>(kind: Kind<Item, Item>): Promise<boolean> {
+    const isDue = this.watchDue(kind)
     let isAnyTaken = false
-    for (const item of await read()) {
-      if (isChanged(idOf(item)) || !this.isDue(idOf(item), item)) continue
-      const outcome = await send(item)
-      this.judge([item], idOf, outcome)
+    for (const item of await kind.read()) {
+      if (!isDue(item)) continue
+      const outcome = await kind.send(item)
+      this.noteOutcome(kind, item, outcome)
       if (outcome.kind !== 'success') continue
-      await onTaken(item)
+      await kind.onTaken?.(item).catch(this.noteError)
       isAnyTaken = true
     }
     return isAnyTaken
   }
 
   /**
-   * Many in one request. When the server doesn't take that they go one by one, so that a bad record
-   * holds back nothing but itself.
+   * Many items in one request. Those that `successIds` doesn't name then go one by one. Resolves to
+   * whether the server took any.
    */
-  async together<Item>(
-    read: () => Promise<readonly Item[]>,
-    idOf: (item: Item) => string,
-    send: (items: readonly Item[]) => Promise<Answer>,
-    onTaken: (items: readonly Item[]) => Promise<unknown>,
-  ): Promise<boolean> {
-    const isChanged = watchChanges()
-    const items = await read()
+  async together<Item>(kind: Kind<Item, readonly Item[]>): Promise<boolean> {
+    const isDue = this.watchDue(kind)
+    const items = await kind.read()
     let isAnyTaken = false
 
     const attempt = async (some: readonly Item[]): Promise<void> => {
-      const batch = some.filter((item) => !isChanged(idOf(item)) && this.isDue(idOf(item), item))
+      const batch = some.filter(isDue)
       if (batch.length === 0) return
-      const outcome = await send(batch)
-      if (batch.length > 1 && (outcome.kind === 'refused' || isServerFault(outcome))) {
-        for (const item of batch) await attempt([item])
-        return
-      }
-      this.judge(batch, idOf, outcome)
+      const outcome = await kind.send(batch)
       const ids = outcome.kind === 'success' ? (outcome.answer?.successIds ?? []) : []
-      const taken = batch.filter((item) => ids.includes(idOf(item)))
-      if (taken.length === 0) return
-      await onTaken(taken)
-      isAnyTaken = true
+      const taken = batch.filter((item) => ids.includes(kind.idOf(item)))
+      const others = batch.filter((item) => !taken.includes(item))
+      for (const item of taken) this.noteOutcome(kind, item, outcome)
+      if (taken.length > 0) {
+        await kind.onTaken?.(taken).catch(this.noteError)
+        isAnyTaken = true
+      }
+      for (const item of others) {
+        this.isAnythingLeft = true
+        if (batch.length > 1) await attempt([item])
+        else this.noteOutcome(kind, item, outcome)
+      }
     }
 
     for (let start = 0; start < items.length; start += mostTogether) {
       await attempt(items.slice(start, start + mostTogether))
     }
     return isAnyTaken
+  }
+
+  /** The server said no when this record was last sent, in this pass or an earlier one. */
+  wasRefused(id: string): boolean {
+    return this.rests.lastOutcome(id)?.kind === 'refused'
+  }
+
+  /** A read or write on the phone failed. The pass goes on with the next item or kind. */
+  readonly noteError = (error: unknown): void => {
+    if (error instanceof PassEnded) throw error
+    crashReports.recordError(error, 'Synchronisation')
+    this.isAnythingLeft = true
+  }
+
+  /** Called before the items are read. */
+  private watchDue<Item, Sent>({ idOf }: Kind<Item, Sent>): (item: Item) => boolean {
+    const isChanged = watchChanges()
+    return (item) => {
+      const id = idOf(item)
+      // A screen's own upload of the record may fail, so the next pass looks at it again.
+      const isDue = !isChanged(id) && !isBeingUploaded(id) && !this.rests.isResting(id, item)
+      if (!isDue) this.isAnythingLeft = true
+      return isDue
+    }
+  }
+
+  private noteOutcome<Item, Sent>(kind: Kind<Item, Sent>, item: Item, outcome: Answer): void {
+    this.rests.begin(kind.idOf(item), item, outcome)
+    if (outcome.kind !== 'success') this.isAnythingLeft = true
+    if (outcome.kind === 'refused') kind.onRefused?.(item, outcome.message)
+    this.unansweredInARow = outcome.kind === 'unanswered' ? this.unansweredInARow + 1 : 0
+    if (this.unansweredInARow === mostUnanswered) throw new PassEnded()
   }
 }

@@ -4,7 +4,9 @@
  * update, nor the system's clearing of its cache costs a photo.
  */
 import { now } from '#/platform/clock'
+import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
+import { getDownloaded } from '#/storage/downloads'
 import { readRecords } from '#/storage/reads'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 import { saveLocal } from '#/storage/writes'
@@ -74,7 +76,7 @@ export async function takeOverBabyPictures(): Promise<void> {
       await keepPicture('baby', babyId, { uri: image.uri })
       await saveLocal('AddBaby', [{ babyId, image: null }])
     } catch (error) {
-      console.warn('A picture of a baby could not be kept', error)
+      crashReports.recordError(error, 'Picture of a baby')
     }
   }
 }
@@ -90,19 +92,37 @@ async function moveAll(from: string, to: string): Promise<void> {
 export const setPicturesAside = (account: string) => moveAll(key, `${key}_${account}`)
 export const bringPicturesBack = (account: string) => moveAll(`${key}_${account}`, key)
 
-/** So long the screen may still be open that is going to save the entry of a picture. */
-const patience = 24 * 60 * 60_000
+/** The screen that is going to save the entry of a picture may stay open so long. */
+const longestOpenScreen = 24 * 60 * 60_000
 
-/** A picture follows its entry or baby, once the server has that. */
+/**
+ * When the last complete download began; 0 if the phone may lack entries or babies that the server
+ * has, as it does after a sign-in.
+ */
+async function completeAt(): Promise<number> {
+  const { wholeAt, babies: histories } = await getDownloaded()
+  const babies = await readRecords('AddBaby', { isSync: true })
+  const isComplete = babies.length > 0 && babies.every(({ babyId }) => histories.includes(babyId))
+  return isComplete ? wholeAt : 0
+}
+
+/**
+ * A picture is sent once the server has its entry or baby. One without either is dropped when a
+ * complete download, begun a day or more after the picture was kept, hasn't brought one.
+ */
 export async function getSendablePictures(): Promise<PendingPicture[]> {
   const sendable: PendingPicture[] = []
-  for (const picture of await readPictures()) {
+  const pictures = await readPictures()
+  const downloadedAt = pictures.length > 0 ? await completeAt() : 0
+  for (const picture of pictures) {
     const { of, id, keptAt } = picture
     const [owner] = await (of === 'baby'
       ? readRecords('AddBaby', { babyId: id, isDeleted: false })
       : readRecords('Tracking', { picture: id, isDeleted: false }))
     if (owner?.isSync) sendable.push(picture)
-    else if (!owner && now() - keptAt > patience) await forgetPicture(of, id, fileOf(picture))
+    else if (!owner && downloadedAt - keptAt > longestOpenScreen) {
+      await forgetPicture(of, id, fileOf(picture))
+    }
   }
   return sendable
 }

@@ -14,6 +14,7 @@ import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
 import { OfflineComponent } from './OfflineComponent'
 import { RemoteConfig } from './RemoteConfig'
+import { RefusedEntriesDialog } from './RefusedEntriesDialog'
 import { StorageNoticeDialogs } from './StorageNoticeDialogs'
 import { useVoiceRefusal } from './useVoiceRefusal'
 
@@ -33,6 +34,7 @@ export function RootServices() {
       <RemoteConfig />
       <AppStateHandler />
       <StorageNoticeDialogs />
+      {signedIn && <RefusedEntriesDialog />}
     </>
   )
 }

@@ -1,0 +1,148 @@
+/** What a pass of the outbox sends, in its order. A new kind of record is one more step here. */
+import { type Action } from '@reduxjs/toolkit'
+
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { type Tracking } from '#/storage/records'
+import { babySwitchId, profileId } from '#/storage/underway'
+import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
+import { deleteRecords, markSent, removeForGood } from '#/storage/writes'
+
+import { type AnswerTo, type Outcome, type RequestType } from '../requests'
+
+import { getBabySwitch } from './babySwitch'
+import { type Delivery } from './delivery'
+import { fileOf, getSendablePictures } from './pictures'
+import { type Refusal } from './refusedEntries'
+import {
+  toBabyUpload,
+  toContractionUpload,
+  toEntryUpload,
+  toMilkUpload,
+  toProfileUpdate,
+} from './uploads'
+
+export interface Pass {
+  /** The user name whose records are sent. */
+  readonly account: string
+  readonly delivery: Delivery
+  /** The entries that the server has refused in this pass; the user is told at its end. */
+  readonly refusals: Refusal[]
+  /** Sends in the background, and ends the pass if the account is no longer signed in. */
+  request<Type extends RequestType>(action: Action<Type>): Promise<Outcome<AnswerTo<Type>>>
+  /** For a request whose answer the store has to hear. */
+  dispatch(action: Action): void
+}
+
+const idOf = ({ id }: { readonly id: string }) => id
+const babyIdOf = ({ babyId }: { readonly babyId: string }) => babyId
+
+async function sendBabies({ account, delivery, request, dispatch }: Pass) {
+  const hasDeleted = await delivery.each({
+    read: () => getUnsentDeletions('AddBaby', account),
+    idOf: babyIdOf,
+    send: ({ babyId }) => request(UserActions.deleteBaby(babyId)),
+    onTaken: ({ babyId }) => deleteRecords('AddBaby', { babyId }),
+  })
+  const hasSaved = await delivery.together({
+    read: () => getUnsent('AddBaby', account),
+    idOf: babyIdOf,
+    send: (babies) =>
+      request(UserActions.syncBabyName({ babies: { babies: babies.map(toBabyUpload) } })),
+    onTaken: (babies) => markSent('AddBaby', babies),
+  })
+  if (hasDeleted || hasSaved) dispatch(HomeActions.getMyBabies())
+}
+
+async function sendBabySwitch({ delivery, request, dispatch }: Pass) {
+  await delivery.each({
+    read: () => getBabySwitch().then((baby) => (baby?.isSync ? [baby.babyId] : [])),
+    idOf: () => babySwitchId,
+    send: (babyId) => request(UserActions.switchBaby(babyId)),
+    // The store still names the refused baby.
+    onRefused: () => dispatch(UserActions.getUserProfile()),
+  })
+}
+
+async function sendProfile({ account, delivery, request }: Pass) {
+  await delivery.each({
+    read: async () =>
+      (await getUnsent('UserMotherProfile', account)).flatMap(({ mother, ...rest }) =>
+        mother ? [{ ...rest, mother }] : [],
+      ),
+    idOf: () => profileId,
+    send: ({ mother, client }) => request(UserActions.addProfile(toProfileUpdate(mother, client))),
+    onTaken: (profile) => markSent('UserMotherProfile', [profile]),
+  })
+}
+
+async function sendEntries({ account, delivery, refusals, request }: Pass) {
+  const unsentBabies = await getUnsent('AddBaby', account)
+  const babiesToCome = new Set(unsentBabies.map(babyIdOf).filter((id) => !delivery.wasRefused(id)))
+  const entries = (ofMother: boolean) => ({
+    read: async () =>
+      (await getUnsent('Tracking', account)).filter(({ isMother }) => isMother === ofMother),
+    idOf,
+    onTaken: (taken: readonly Tracking[]) => markSent('Tracking', taken),
+    onRefused(entry: Tracking, reason?: string) {
+      // The server refuses the entries of a baby that it has yet to get, and takes them afterwards.
+      if (!babiesToCome.has(entry.babyId)) refusals.push({ entry, reason })
+    },
+  })
+  await delivery.together<Tracking>({
+    ...entries(true),
+    send: (batch) =>
+      request(HomeActions.motherTrackingApi({ trackings: batch.map(toContractionUpload) })),
+  })
+  await delivery.together<Tracking>({
+    ...entries(false),
+    send: (batch) =>
+      request(HomeActions.localTrackingApi('', { trackings: batch.map(toEntryUpload) })),
+  })
+  await delivery.each({
+    read: () => getUnsentDeletions('Tracking', account),
+    idOf,
+    send: ({ id, babyId, isMother }) =>
+      isMother
+        ? request(HomeActions.deleteMotherTrackingApi(id))
+        : request(HomeActions.deleteTrackingApi(id, babyId)),
+    onTaken: ({ id }) => removeForGood('Tracking', [id]),
+  })
+}
+
+async function sendMilk({ account, delivery, request }: Pass) {
+  await delivery.each({
+    read: () => getUnsentDeletions('VirtualFreezerSchema', account),
+    idOf,
+    send: ({ id }) => request(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`)),
+    onTaken: ({ id }) => removeForGood('VirtualFreezerSchema', [id]),
+  })
+  await delivery.together({
+    read: () => getUnsent('VirtualFreezerSchema', account),
+    idOf,
+    send: (containers) =>
+      request(HomeActions.createBottleApi({ milkInventories: containers.map(toMilkUpload) })),
+    onTaken: (containers) => markSent('VirtualFreezerSchema', containers),
+  })
+}
+
+async function sendPictures({ delivery, request }: Pass) {
+  await delivery.each({
+    read: getSendablePictures,
+    idOf: ({ path }) => path,
+    send: (picture) =>
+      picture.of === 'baby'
+        ? request(UserActions.uploadBabyPic(picture.id, fileOf(picture)))
+        : request(HomeActions.addTrackingPic(picture.id, fileOf(picture))),
+  })
+}
+
+/** A baby goes before what refers to it. Pictures go last, since they take the longest. */
+export const steps: readonly ((pass: Pass) => Promise<void>)[] = [
+  sendBabies,
+  sendBabySwitch,
+  sendProfile,
+  sendEntries,
+  sendMilk,
+  sendPictures,
+]

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react'
+
+import { Dialog } from '#/components/dialog'
+import { kindName } from '#/home/lastTrackings/entrySummary'
+import { t } from '#/i18n'
+import {
+  getUntoldRefusals,
+  markTold,
+  onRefusals,
+  type Refusal,
+} from '#/services/sync/refusedEntries'
+import { getDateTimeFormatAccToLocale } from '#/shell/dates'
+import { useAppSelector } from '#/state/hooks'
+
+async function describe({ entry, reason }: Refusal): Promise<string> {
+  // The time as it was entered, wherever the phone is now.
+  const time = await getDateTimeFormatAccToLocale(false, entry.trackAt.slice(0, 19))
+  const heading = [kindName(entry), time].filter(Boolean).join(' · ')
+  return reason ? `${heading}\n${reason}` : heading
+}
+
+/** Tells the user, once, which of her saved entries the server has refused. */
+export function RefusedEntriesDialog() {
+  const account = useAppSelector(({ user }) => user.userProfile?.mother?.username)
+  const [shown, setShown] = useState<{ account: string; refusals: Refusal[]; lines: string[] }>()
+
+  useEffect(() => {
+    if (!account) return
+    const load = async () => {
+      const refusals = await getUntoldRefusals(account)
+      if (refusals.length === 0) return
+      setShown({ account, refusals, lines: await Promise.all(refusals.map(describe)) })
+    }
+    const show = () => void load().catch(console.warn)
+    show()
+    return onRefusals(show)
+  }, [account])
+
+  if (!shown || shown.account !== account) return null
+  return (
+    <Dialog
+      title={t('generic.entries_refused_title')}
+      message={[t('generic.entries_refused'), ...shown.lines].join('\n\n')}
+      positive={t('generic.ok')}
+      positiveOnPress={() => {
+        setShown(undefined)
+        markTold(shown.account, shown.refusals).catch(console.warn)
+      }}
+    />
+  )
+}
