@@ -42,4 +42,10 @@ module.exports = defineConfig([
       ],
     },
   },
+  {
+    files: ['App/**/*.ts', 'App/**/*.tsx'],
+    ignores: ['**/*.test.*'],
+    plugins: { storage: { rules: { 'read-write-result': require('./lint/readWriteResult') } } },
+    rules: { 'storage/read-write-result': 'error' },
+  },
 ])

@@ -12,6 +12,7 @@ import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { orElse } from '#/storage/failure'
+import { orThrow } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 
@@ -102,7 +103,7 @@ export async function clearPreviousAccount(
   await dropBabySwitch()
   dispatch(HomeActions.stopAllIntervals(true))
   try {
-    if (await deleteAllData()) throw new Error('The records of the previous account stay')
+    await orThrow(deleteAllData())
     stopTicks()
     await keyValueStore.multiSet(blankValues)
     await keyValueStore.multiRemove(removedValues)

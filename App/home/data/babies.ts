@@ -7,6 +7,7 @@ import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { deleteAllBabies, getBabiesList, saveAllBabies } from '#/storage/babies'
+import { bestEffort } from '#/storage/failure'
 import { type AddBaby } from '#/storage/records'
 
 /** Someone who looks after other people's babies begins with the first one. */
@@ -50,15 +51,17 @@ export async function keepBabies(
   const username = store.getState().user.userProfile?.mother?.username
   // They are stored under this name.
   if (!username) return false
-  if (listed.length === 0) await deleteAllBabies()
+  if (listed.length === 0) await bestEffort(deleteAllBabies())
   else {
-    await saveAllBabies(
-      undefined,
-      listed.map((baby) => ({
-        ...baby,
-        username,
-        memberId: baby.memberId || ownerOf(baby, store.getState()),
-      })),
+    await bestEffort(
+      saveAllBabies(
+        undefined,
+        listed.map((baby) => ({
+          ...baby,
+          username,
+          memberId: baby.memberId || ownerOf(baby, store.getState()),
+        })),
+      ),
     )
   }
   return selectBaby(store, listed)

@@ -3,6 +3,7 @@ import { now } from '#/platform/clock'
 import { files, pathIn } from '#/platform/files'
 import { Constants } from '#/shell/constants'
 import { getBabiesList, updateBaby } from '#/storage/babies'
+import { bestEffort } from '#/storage/failure'
 import { type AddBaby } from '#/storage/records'
 
 /** The system may have cleared the file away, and a record can hold what is no path of this phone. */
@@ -20,7 +21,7 @@ async function download({ babyId }: AddBaby): Promise<void> {
   // A name of its own, since views keep what they have shown under an address.
   const imagePath = pathIn('cache', 'Babies', `${babyId}-${now()}.png`)
   await files.download(address, imagePath, { withSession: true })
-  await updateBaby(undefined, { babyId, imagePath })
+  await bestEffort(updateBaby(undefined, { babyId, imagePath }))
 }
 
 const underWay = new Map<string, Promise<void>>()

@@ -10,6 +10,7 @@ import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
+import { bestEffort } from '#/storage/failure'
 import { saveTimeLine } from '#/storage/profile'
 import { type AddBaby, type Timeline } from '#/storage/records'
 
@@ -108,7 +109,7 @@ export function createDashboardData(
   }
 
   function takeTimeSlices(slices: readonly Timeline[]) {
-    if (slices.length > 0) void saveTimeLine(undefined, slices)
+    if (slices.length > 0) void bestEffort(saveTimeLine(undefined, slices))
     const slice = findSliceToShow(slices, getState().home.selected_baby.birthday, now())
     if (slice) void ask(getArticlePage(getState(), slice, 1))
   }

@@ -9,7 +9,7 @@ import { keepProfile } from '#/services/profile'
 import { type CaregiverFamilyReply } from '#/state/serverRecords'
 import { caregivers } from '#/services/server/replies'
 import { type RootState } from '#/state/rootState'
-import { bestEffort } from '#/storage/failure'
+import { bestEffort, orFailure } from '#/storage/failure'
 import { saveAllCaregiver, saveOwnerFamilyData, saveOwnerProfile } from '#/storage/family'
 import { deleteTrackingItem } from '#/storage/trackings'
 
@@ -31,7 +31,7 @@ export function keepAnswers(store: Store<RootState>): () => void {
   const { on, end } = listenForAnswers(store)
   on(
     ({ user }) => user.userProfileSuccess && user.userProfile,
-    () => void keepProfile(store.getState()).catch(console.warn),
+    () => void bestEffort(orFailure(() => keepProfile(store.getState()))),
   )
   on(
     ({ user }) => user.caregiverFamilyInfoSuccess && user.caregiverFamilyInfoResponse,
@@ -39,11 +39,11 @@ export function keepAnswers(store: Store<RootState>): () => void {
   )
   on(
     ({ user }) => user.getCareGiversSuccess && user.getCareGiversResponse,
-    (list) => void saveAllCaregiver(undefined, list),
+    (list) => void bestEffort(saveAllCaregiver(undefined, list)),
   )
   on(
     ({ home }) => home.deleteTrackingSuccess && home.deleteTrackingId,
-    (id) => void deleteTrackingItem(id),
+    (id) => void bestEffort(deleteTrackingItem(id)),
   )
   return end
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 
+import { http } from '#/platform/http'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
@@ -84,6 +85,35 @@ describe('without an answer the phone keeps the entry for the synchronisation', 
     expect(left).toMatchObject({ problem: undefined, onPhone: kept, onServer: undefined })
     await app.until(({ home }) => home.trackingApiSuccess === true)
     expect(app.server.store.get('trackings', id)).toMatchObject({ remark: 'a note' })
+  })
+})
+
+test.each([
+  ['no ids is a success', undefined, true],
+  ['an empty list of ids is a success', [], true],
+  ['only other ids leaves the entry unsent', ['other'], false],
+])('code "00" with %s', async (_case, successIds, isSync) => {
+  app.server.faults.add({ reply: { status: 200, body: { code: '00', successIds } } })
+  expect(await save()).toMatchObject({ problem: undefined, onPhone: { isSync } })
+})
+
+test('an entry that was confirmed as saved is not followed by "not responding"', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] })
+  jest.mocked(http.send).mockReturnValueOnce(new Promise(() => {}))
+  const saving = save()
+  await jest.advanceTimersByTimeAsync(30_000)
+  jest.useRealTimers()
+  expect(await saving).toMatchObject({ problem: undefined, onPhone: { isSync: false } })
+  expect(app.store.getState().home.trackingApiFailure).toBe(true)
+  expect(app.store.getState().app.isApiNotRespond).toBeFalsy()
+})
+
+test('a photo that can not be read says so', async () => {
+  const isKept = Promise.reject(new Error('No such file'))
+  isKept.catch(() => undefined)
+  expect(await save({}, { picture: { id: 'photo', isKept } })).toMatchObject({
+    problem: expect.stringContaining('photo could not be read'),
+    onPhone: undefined,
   })
 })
 

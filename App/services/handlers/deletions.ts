@@ -11,7 +11,7 @@ import { type ListPage, type ResponseBody, type ServerConfig } from '#/state/ser
 import { callServer, type ServerReply } from '../server/client'
 import { type Endpoint, endpoints, type EntryFilter } from '../server/endpoints'
 import { unanswered } from '../server/outcomes'
-import { perPage, readAllPages } from '../sync/pages'
+import { readAllPages } from '../sync/pages'
 
 import { namesARecord } from './handler'
 
@@ -24,7 +24,7 @@ const isNotIn =
   <Item extends { id: string }>(list: Endpoint<EntryFilter, ListPage<Item>>): IsGone =>
   async (config, id) => {
     const listed = await readAllPages(async (page) => {
-      const reply = await callServer(list, config, { page, perPage })
+      const reply = await callServer(list, config, { page, perPage: 100 })
       return reply.ok ? { kind: 'success', answer: reply.data } : unanswered
     })
     return listed?.has(id) === false
@@ -33,7 +33,8 @@ const isNotIn =
 const isGone = {
   async entry(config, id) {
     const reply = await callServer(endpoints.getListTrackingByIds, config, { trackingIds: [id] })
-    return reply.ok && !reply.data.items.some((entry) => entry.id === id && !entry.isDeleted)
+    if (!reply.ok || reply.data.malformedIds?.includes(id)) return false
+    return !reply.data.items.some((entry) => entry.id === id && !entry.isDeleted)
   },
   async baby(config, id) {
     const reply = await callServer(endpoints.getMyBabies, config, undefined)

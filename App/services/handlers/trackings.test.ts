@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto'
 import { analyticsLog } from '#/platform/analytics/index.web'
 import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
 import { HomeActions } from '#/state/home'
+import { getEntriesById } from '#/storage/entries'
 import { readRecords } from '#/storage/reads'
 import { saveAccepted, saveLocal } from '#/storage/writes'
 
@@ -132,10 +133,12 @@ describe('deleting several entries', () => {
     const entries = [pumping(), pumping(), pumping()]
     const ids = entries.map(({ id }) => id)
     await save(entries)
+    await saveAccepted('Tracking', entries)
     app.server.faults.add({ matching: `${ids[1]}`, reply: { status: 500 } })
     expect(await remove(ids)).toMatchObject({ kind: 'unanswered' })
     const { progress, deleteMultipleTrackingIds = [] } = app.store.getState().home
     expect(progress).toBe(100)
     expect(deleteMultipleTrackingIds.map(({ id }) => id)).toEqual([ids[0], ids[2]])
+    expect(await getEntriesById(ids)).toMatchObject([{ id: ids[1] }])
   })
 })

@@ -182,9 +182,7 @@ export const endpoints = {
     ...post<BabyBatch>(template('babies')),
     uploads: ({ babies }: BabyBatch) => babies.map(({ babyId }) => babyId),
   },
-  deleteBaby: remove(
-    followedBy(template('babies'), (id: string) => `/babyId/${segment(id)}`),
-  ),
+  deleteBaby: remove(followedBy(template('babies'), (id: string) => `/babyId/${segment(id)}`)),
   uploadBabyPic: picture('POST', 'babyPicture'),
   getBabyImage: get(template('babyPicture', ofId), replies.picture),
   deleteBabyImage: remove(template('babyPicture', ofId)),

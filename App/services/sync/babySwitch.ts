@@ -36,6 +36,11 @@ export async function keepBabySwitch(babyId: string): Promise<() => Promise<void
 /** The server has taken the switch. A later one of the user still waits. */
 export async function confirmBabySwitch(babyId: string): Promise<void> {
   await keyValueStore.setItem(keyOfConfirmed, babyId)
+  await forgetBabySwitch(babyId)
+}
+
+/** Nothing to send any more, unless the user has switched again since. */
+export async function forgetBabySwitch(babyId: string): Promise<void> {
   if ((await getStoredText(key)) === babyId) await keyValueStore.setItem(key, '')
 }
 

@@ -17,7 +17,7 @@ type Answer = Outcome<ResponseBody | undefined>
 /** One kind of thing that waits in the outbox. `Sent` is what one request carries. */
 interface Kind<Item, Sent> {
   read(): Promise<readonly Item[]>
-  idOf(item: Item): string
+  idOf(item: NoInfer<Item>): string
   send(sent: Sent): Promise<Answer>
   /** Takes it out of the outbox, unless its request handler does that. */
   onTaken?(sent: Sent): Promise<unknown>

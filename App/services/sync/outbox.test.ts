@@ -7,14 +7,18 @@ import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { addBaby, saveAllBabies } from '#/storage/babies'
+import { getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type StoredChanges } from '#/storage/records'
 import { createTrackedItem, updateTrackingItem } from '#/storage/trackings'
 
+import { keepProfile } from '../profile'
 import { startTestApp, type TestApp } from '../testApp'
 
+import { getBabySwitch } from './babySwitch'
 import { startOutbox } from './outbox'
-import { keepPicture } from './pictures'
+import { findPicture, keepPicture } from './pictures'
+import { getUntoldRefusals } from './refusedEntries'
 
 const photo = 'data:image/jpeg;base64,/9j/4AAQSkZJRg=='
 
@@ -49,6 +53,20 @@ async function rest() {
   }
 }
 
+async function passAfter(minutes: number) {
+  const later = Date.now() + minutes * 60_000
+  const restoreClock = replaceClock(() => later)
+  app.store.dispatch(HomeActions.getArticlesSuccess({ items: [] }))
+  await rest()
+  restoreClock()
+}
+
+const otherBaby = () => {
+  const current = app.server.store.get('accounts', 'nora')?.mother.currentBabyClientId
+  const babies = app.server.store.all('babies')
+  return babies.find(({ id, memberId }) => memberId === 'nora' && id !== current)!.id
+}
+
 beforeAll(async () => {
   app = await startTestApp()
   await app.signIn()
@@ -69,7 +87,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   app.server.faults.clear()
-  await rest()
+  await passAfter(10)
   stop()
 })
 afterAll(() => app.stop())
@@ -101,7 +119,7 @@ test('what was made offline goes out in order when the network returns', async (
   expect(await readRecords('Tracking', { id: gone.id })).toEqual([])
 })
 
-test('an entry that the server refuses holds back nothing, and rests before it is sent again', async () => {
+test('an entry that meets a 500 holds back nothing, and rests before it is sent again', async () => {
   const [good, bad, other] = [entry(), entry(), entry()]
   app.server.faults.add({ matching: bad.id, reply: { status: 500 } })
   for (const each of [good, bad, other]) await createTrackedItem(each)
@@ -119,15 +137,11 @@ test('an entry that the server refuses holds back nothing, and rests before it i
   await rest()
   expect(app.requests()).toHaveLength(tries)
 
-  const later = Date.now() + 11 * 60_000
-  const restoreClock = replaceClock(() => later)
-  app.store.dispatch(HomeActions.getArticlesSuccess({ items: [] }))
-  await rest()
-  restoreClock()
+  await passAfter(1)
   expect(await isSent(bad.id)).toBe(true)
 })
 
-test('a server that stumbles over everything is left alone for a while, and nothing waits for good', async () => {
+test('a server that answers everything with 500 is left alone for a while, and nothing waits for good', async () => {
   const entries = Array.from({ length: 7 }, () => entry())
   for (const each of entries) await createTrackedItem(each)
   app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: { status: 500 } })
@@ -144,10 +158,9 @@ test('a server that stumbles over everything is left alone for a while, and noth
   expect(sent).toEqual([false, false, false, false, false, true, true])
 })
 
-test('a switch of baby that the server stumbles over holds back nothing, and goes again', async () => {
-  const babies = app.server.store.all('babies').filter(({ memberId }) => memberId === 'nora')
+test('a switch of baby that meets a 500 holds back nothing, and goes again', async () => {
   const current = () => app.server.store.get('accounts', 'nora')?.mother.currentBabyClientId
-  const other = babies.find(({ id }) => id !== current())!.id
+  const other = otherBaby()
   app.server.faults.add({ matching: `POST /api/rest/profile/baby/`, reply: { status: 500 } })
   await app.send(UserActions.switchBaby(other))
   const nappy = entry()
@@ -158,8 +171,7 @@ test('a switch of baby that the server stumbles over holds back nothing, and goe
   expect(current()).not.toBe(other)
 
   app.server.faults.clear()
-  app.store.dispatch(HomeActions.getArticlesSuccess({ items: [] }))
-  await rest()
+  await passAfter(1)
   expect(current()).toBe(other)
 })
 
@@ -185,3 +197,87 @@ test('what another account has left stays where it is', async () => {
   await rest()
   expect(onServer(foreign.id)).toBeUndefined()
 })
+
+test.each([{ status: 502 }, { status: 503 }, { status: 504 }, 'vanish'] as const)(
+  'an entry that keeps meeting %j holds back no other, nor a picture',
+  async (reply) => {
+    const picture = randomUUID()
+    await keepPicture('entry', picture, { uri: photo })
+    const [bad, good] = [entry(), entry({ picture })]
+    app.server.faults.add({ matching: bad.id, reply })
+    for (const each of [bad, good]) await createTrackedItem(each)
+    connect(true)
+    await rest()
+    expect([await isSent(bad.id), await isSent(good.id)]).toEqual([false, true])
+    expect(await findPicture({ of: 'entry', id: picture })).toBeUndefined()
+  },
+)
+
+test.each([
+  ['true', true],
+  ['OK', true],
+  ['<html>Sign in to the hotel network</html>', false],
+])('a switch of baby and a picture that are answered with %s', async (body, isTaken) => {
+  const picture = randomUUID()
+  await keepPicture('entry', picture, { uri: photo })
+  const nappy = entry({ picture })
+  await createTrackedItem(nappy)
+  for (const matching of ['POST /api/rest/profile/baby/', 'POST /api/rest/tracking/picture/']) {
+    app.server.faults.add({ matching, reply: { status: 200, body } })
+  }
+  await app.send(UserActions.switchBaby(otherBaby()))
+  connect(true)
+  await rest()
+  expect(await isSent(nappy.id)).toBe(true)
+  expect(await getBabySwitch()).toEqual(isTaken ? undefined : expect.anything())
+  expect((await findPicture({ of: 'entry', id: picture })) === undefined).toBe(isTaken)
+})
+
+test('of a batch, only what the server names is sent; the rest goes again and is no refusal', async () => {
+  const [named, second, never] = [entry(), entry(), entry()]
+  const reply = { status: 200, body: { code: '00', successIds: [named.id] } }
+  app.server.faults.add({ matching: never.id, reply })
+  for (const each of [named, second, never]) await createTrackedItem(each)
+  connect(true)
+  await rest()
+  const sent = await Promise.all([named, second, never].map(({ id }) => isSent(id)))
+  expect(sent).toEqual([true, true, false])
+  expect(onServer(second.id)).toBeDefined()
+  expect(await getUntoldRefusals('nora@example.com')).toEqual([])
+})
+
+test('a refused entry stays and is noted for the user, unless its baby is yet to arrive', async () => {
+  const baby = { babyId: randomUUID(), name: 'Late', birthday: '2026-01-01' }
+  await addBaby({ ...baby, username: 'nora@example.com' })
+  const [refused, early] = [entry(), entry({ babyId: baby.babyId })]
+  app.server.faults.add({ matching: 'POST /api/rest/babies', reply: { status: 503 } })
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' })
+  for (const each of [refused, early]) await createTrackedItem(each)
+  connect(true)
+  await rest()
+  await passAfter(1)
+  expect(await getUntoldRefusals('nora@example.com')).toMatchObject([
+    { entry: { id: refused.id, isSync: false }, reason: 'Refused on demand.' },
+  ])
+})
+
+test.each([
+  ['at once', []],
+  ['to the outbox', ['vanish']],
+] as const)(
+  'a switch of baby that is refused %s leaves the profile as it was',
+  async (_when, first) => {
+    await app.send(UserActions.getUserProfile())
+    await keepProfile(app.store.getState())
+    const before = await getMotherProfile()
+    const matching = 'POST /api/rest/profile/baby/'
+    for (const reply of [...first, 'refuse'] as const) {
+      app.server.faults.add({ matching, reply, times: 1 })
+    }
+    await app.send(UserActions.switchBaby(otherBaby()))
+    connect(true)
+    await rest()
+    expect(await getMotherProfile()).toEqual(before)
+    expect(await getBabySwitch()).toBeUndefined()
+  },
+)

@@ -89,12 +89,12 @@ async function sendEntries({ account, delivery, refusals, request }: Pass) {
       if (!babiesToCome.has(entry.babyId)) refusals.push({ entry, reason })
     },
   })
-  await delivery.together<Tracking>({
+  await delivery.together({
     ...entries(true),
     send: (batch) =>
       request(HomeActions.motherTrackingApi({ trackings: batch.map(toContractionUpload) })),
   })
-  await delivery.together<Tracking>({
+  await delivery.together({
     ...entries(false),
     send: (batch) =>
       request(HomeActions.localTrackingApi('', { trackings: batch.map(toEntryUpload) })),

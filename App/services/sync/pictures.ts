@@ -95,15 +95,10 @@ export const bringPicturesBack = (account: string) => moveAll(`${key}_${account}
 /** The screen that is going to save the entry of a picture may stay open so long. */
 const longestOpenScreen = 24 * 60 * 60_000
 
-/**
- * When the last complete download began; 0 if the phone may lack entries or babies that the server
- * has, as it does after a sign-in.
- */
+/** When the last complete download began; 0 after a sign-out, which removes the babies. */
 async function completeAt(): Promise<number> {
-  const { wholeAt, babies: histories } = await getDownloaded()
   const babies = await readRecords('AddBaby', { isSync: true })
-  const isComplete = babies.length > 0 && babies.every(({ babyId }) => histories.includes(babyId))
-  return isComplete ? wholeAt : 0
+  return babies.length > 0 ? (await getDownloaded()).wholeAt : 0
 }
 
 /**

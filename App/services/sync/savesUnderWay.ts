@@ -2,16 +2,19 @@
  * Entries on their way from a screen to the server. They become records of the phone when the server
  * has answered; if the app ends before that, its next start finds them noted here.
  */
-import { type StoredChanges } from '#/storage/records'
+import { crashReports } from '#/platform/crashReports'
+import { type UserChanges } from '#/storage/records'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 import { createTrackedItem } from '#/storage/trackings'
 
-type Entry = StoredChanges['Tracking']
+type Entry = UserChanges['Tracking']
 
 const key = 'saves_under_way'
 
 /** Those that this run of the app sees to by itself. */
 const attended = new Set<string>()
+
+const report = (error: unknown) => crashReports.recordError(error, 'Note of a save')
 
 const forget = ({ id }: Entry) =>
   changeStoredList<Entry>(key, (entries) => entries.filter((other) => other.id !== id))
@@ -24,10 +27,10 @@ export async function withNoteOf<Result>(
   attended.add(entry.id)
   try {
     // A phone without room for the note may still reach the server.
-    await changeStoredList<Entry>(key, (entries) => [...entries, entry]).catch(console.warn)
+    await changeStoredList<Entry>(key, (entries) => [...entries, entry]).catch(report)
     return await save()
   } finally {
-    await forget(entry).catch(console.warn)
+    await forget(entry).catch(report)
     attended.delete(entry.id)
   }
 }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { Dialog } from '#/components/dialog'
 import { kindName } from '#/home/lastTrackings/entrySummary'
 import { t } from '#/i18n'
+import { crashReports } from '#/platform/crashReports'
 import {
   getUntoldRefusals,
   markTold,
@@ -11,6 +12,8 @@ import {
 } from '#/services/sync/refusedEntries'
 import { getDateTimeFormatAccToLocale } from '#/shell/dates'
 import { useAppSelector } from '#/state/hooks'
+
+const report = (error: unknown) => crashReports.recordError(error, 'Refused entries')
 
 async function describe({ entry, reason }: Refusal): Promise<string> {
   // The time as it was entered, wherever the phone is now.
@@ -31,7 +34,7 @@ export function RefusedEntriesDialog() {
       if (refusals.length === 0) return
       setShown({ account, refusals, lines: await Promise.all(refusals.map(describe)) })
     }
-    const show = () => void load().catch(console.warn)
+    const show = () => void load().catch(report)
     show()
     return onRefusals(show)
   }, [account])
@@ -44,7 +47,7 @@ export function RefusedEntriesDialog() {
       positive={t('generic.ok')}
       positiveOnPress={() => {
         setShown(undefined)
-        markTold(shown.account, shown.refusals).catch(console.warn)
+        markTold(shown.account, shown.refusals).catch(report)
       }}
     />
   )
