@@ -112,6 +112,7 @@ test('what was made offline goes out in order when the network returns', async (
     'POST rest/mother/tracking',
     'POST rest/tracking',
     `DELETE rest/tracking/${gone.id}/baby/${babyId}`,
+    'POST rest/tracking/by-ids',
     `POST rest/tracking/picture/${picture}`,
     `POST rest/baby/picture/${baby.babyId}`,
   ])
