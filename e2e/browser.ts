@@ -19,10 +19,13 @@ function isExecutable(file: string): boolean {
   }
 }
 
-export function findBrowser(): string | undefined {
+/** The same engine without a window around it: it starts and draws much faster. */
+export const withoutWindow = 'chromium-headless-shell'
+
+export function findBrowser(...preferred: string[]): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   const folders: string[] = (process.env.PATH ?? '').split(delimiter)
-  const onPath = folders.flatMap((folder) => names.map((name) => join(folder, name)))
+  const onPath = [...preferred, ...names].flatMap((name) => folders.map((folder) => join(folder, name)))
   const own = chromium.executablePath()
   return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
 }

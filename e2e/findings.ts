@@ -38,7 +38,7 @@ export async function axeFindings(phone: Page): Promise<Finding[]> {
     .analyze()
   return violations.flatMap(({ id, impact, nodes }) =>
     nodes.map(({ html, any, all, none }): Finding => {
-      const element = html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 140)
+      const element = html.replace(/ (class|style|dir|src|loading|fetchpriority)="[^"]*"/g, '').slice(0, 140)
       const reason = [...all, ...none, ...any][0]?.message.replace(/ \(?font size.*/, '')
       const kind = impact === 'serious' || impact === 'critical' ? 'axe' : 'axe, minor'
       return { kind, what: `${id}: ${element} ${reason}` }
@@ -72,6 +72,9 @@ export async function settle(phone: Page, longestWait = 8000): Promise<void> {
     // Rounds, not a span of time: on a busy machine the page may not have run at all meanwhile.
     while (quietRounds++ < 8 && performance.now() - start < longest) {
       await new Promise((resolve) => setTimeout(() => requestAnimationFrame(resolve), 50))
+      // Stored pictures show once the service worker has started.
+      const worker = navigator.serviceWorker
+      if (!worker.controller && (await worker.getRegistration())) quietRounds = 0
     }
     changes.disconnect()
     loads.disconnect()

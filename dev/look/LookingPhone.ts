@@ -101,7 +101,7 @@ export class LookingPhone {
 
   async take({ action, value }: Step) {
     const { page, language } = this
-    const timeout = 10_000
+    const timeout = 20_000
     if (action === 'press') {
       await (await findTarget(page, value, language, 'button')).click({ timeout })
     } else if (action === 'type') {

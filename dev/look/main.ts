@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path'
 
 import { type Browser, chromium } from '@playwright/test'
 
-import { findBrowser } from '../../e2e/browser'
+import { findBrowser, withoutWindow } from '../../e2e/browser'
 import { LookingPhone } from './LookingPhone'
 import { listFindings, saveSheet } from './report'
 import { readRequest, type Request, type Screen } from './request'
@@ -63,7 +63,7 @@ async function main() {
   if (!existsSync(join(request.app, 'index.html'))) {
     throw new Error(`The app is not in ${request.app}. Build it: npm run build:web`)
   }
-  const browser = await chromium.launch({ executablePath: findBrowser() })
+  const browser = await chromium.launch({ executablePath: findBrowser(withoutWindow), args: ['--disable-gpu'] })
   const phones = await Promise.all(
     request.looks.map((look) => LookingPhone.start(browser, look, request)),
   )

@@ -30,7 +30,7 @@ export async function findTarget(
   const all = matching(area, target, language).filter({ visible: true })
   await all
     .first()
-    .waitFor({ timeout: 10_000 })
+    .waitFor({ timeout: 20_000 })
     .catch(() => {
       throw new Error(`Nothing on the screen is "${wanted}".`)
     })

@@ -3,7 +3,7 @@ import { interfaceUrls as urls } from './config'
 import { familyOf } from './family'
 import { confirmed } from './replies'
 import { type Call, Content, Refusal, type Routes } from './router'
-import { drawScene } from './samples/drawing'
+import { samplePicture } from './samples/samplePicture'
 
 const signatures = { 'image/jpeg': 'ffd8ff', 'image/png': '89504e47', 'image/webp': '52494646' }
 
@@ -40,8 +40,8 @@ function showPicture({ store, account }: Call, id: string) {
   if (!picture || !familyOf(store, account).includes(picture.memberId)) {
     throw new Refusal(404, 'There is no such picture.')
   }
-  const { type = 'image/png', base64, scene = 0 } = picture
-  return new Content(type, base64 ? Buffer.from(base64, 'base64') : drawScene(scene))
+  const { type = 'image/png', base64, sample = '' } = picture
+  return base64 ? new Content(type, Buffer.from(base64, 'base64')) : samplePicture(sample)
 }
 
 export const pictureRoutes: Routes = {

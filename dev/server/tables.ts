@@ -56,7 +56,7 @@ export interface Tables {
   /** By the code that the caregiver types. */
   invitations: { id: CaregiverActivationRequest['code']; caregiverId: string; expiresAt: number }
   /** An uploaded file, or the number from which a sample picture is drawn. */
-  pictures: { id: string; memberId: string; type?: string; base64?: string; scene?: number }
+  pictures: { id: string; memberId: string; type?: string; base64?: string; sample?: string }
   /** Both by the digest of the secret that the phone holds. */
   sessions: { id: string; accountId: string; refreshToken: string }
   refreshTokens: { id: string; accountId: string }

@@ -14,7 +14,7 @@ import { interfaceUrls as urls } from '../config'
 import { babiesFor } from '../family'
 import { done, page } from '../replies'
 import { type Call, Content, type OpenRoutes, Refusal, type Routes } from '../router'
-import { drawScene } from '../samples/drawing'
+import { samplePicture } from '../samples/samplePicture'
 import { parse, shape } from '../shapes'
 import { escapeHtml, htmlPage } from '../signInPage'
 import { day } from '../times'
@@ -41,7 +41,7 @@ function languageOf(locale: string): Language {
 
 function summary({ origin }: Pick<Call, 'origin'>, locale: string, article: Article) {
   const { title, abstract, paragraphs } = article.texts[languageOf(locale)]
-  const cover = `${origin}api/pictures/article/${articles.indexOf(article)}`
+  const cover = `${origin}api/pictures/article/${article.id}`
   return { id: article.id, title, cover, abstract, paragraphs }
 }
 
@@ -159,8 +159,7 @@ export const contentRoutes: Routes = {
 }
 
 export const openContentRoutes: OpenRoutes = {
-  'GET pictures/article/{number}': (_, number) =>
-    new Content('image/png', drawScene(Number(number), 640, 360)),
+  'GET pictures/article/{id}': (_, id) => samplePicture(`article-${article(id).id}`),
 
   /** Stands for a page of the maker's website: shop, manuals, help. */
   'GET pages/{name}': (_, name) => {

@@ -5,6 +5,7 @@ import type { Store } from '../store'
 import type { Baby, Entry, MilkContainer } from '../tables'
 import { day, hour, localTime, minute } from '../times'
 import type { Random } from './random'
+import { snapshotOf } from './samplePicture'
 
 /** Age in days, weight in grams, length in millimetres: a middling child. */
 const growth = [
@@ -66,7 +67,7 @@ export function addGrowth(store: Store, random: Random, baby: Baby) {
     if (visit % 4 === 0) write(7, time, owner, { height: Math.round(height), heightUnit: 'mm' })
     if (visit % 3 === 1) {
       const picture = random.uuid()
-      store.put('pictures', { id: picture, memberId: owner, scene: random.whole(0, 99) })
+      store.put('pictures', { id: picture, memberId: owner, sample: snapshotOf(baby, Math.floor(visit / 3)) })
       write(11, time + hour, owner, { picture })
     }
   }

@@ -11,6 +11,7 @@ import type { Baby } from '../tables'
 import { day, localDate, localTime } from '../times'
 import { addCare, addContractions, addGrowth } from './care'
 import { createRandom } from './random'
+import { portraitOf } from './samplePicture'
 
 /** Asked for only where the app itself wants one, as when an account is deleted. */
 export const samplePassword = 'sample'
@@ -30,11 +31,10 @@ export function addSamples(store: Store, days: number) {
 
   for (const child of [ida, theo, emil]) {
     store.put('babies', child)
+    store.put('pictures', { id: child.id, memberId: child.memberId, sample: portraitOf(child) })
     if (days > 0) addGrowth(store, random, child)
   }
   if (days > 0) addContractions(store, random, ida)
-  store.put('pictures', { id: ida.id, memberId: 'nora', scene: 3 })
-  store.put('pictures', { id: emil.id, memberId: 'leyla', scene: 1 })
   addCare(store, random, ida, days, ['nora', 'nora', 'jonas', 'leyla'])
   addCare(store, random, emil, Math.min(days, 21), ['leyla'])
 
