@@ -25,7 +25,9 @@ export const withoutWindow = 'chromium-headless-shell'
 export function findBrowser(...preferred: string[]): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   const folders: string[] = (process.env.PATH ?? '').split(delimiter)
-  const onPath = [...preferred, ...names].flatMap((name) => folders.map((folder) => join(folder, name)))
+  const onPath = [...preferred, ...names].flatMap((name) =>
+    folders.map((folder) => join(folder, name)),
+  )
   const own = chromium.executablePath()
   return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
 }

@@ -38,7 +38,9 @@ export async function axeFindings(phone: Page): Promise<Finding[]> {
     .analyze()
   return violations.flatMap(({ id, impact, nodes }) =>
     nodes.map(({ html, any, all, none }): Finding => {
-      const element = html.replace(/ (class|style|dir|src|loading|fetchpriority)="[^"]*"/g, '').slice(0, 140)
+      const element = html
+        .replace(/ (class|style|dir|src|loading|fetchpriority)="[^"]*"/g, '')
+        .slice(0, 140)
       const reason = [...all, ...none, ...any][0]?.message.replace(/ \(?font size.*/, '')
       const kind = impact === 'serious' || impact === 'critical' ? 'axe' : 'axe, minor'
       return { kind, what: `${id}: ${element} ${reason}` }

@@ -63,7 +63,10 @@ async function main() {
   if (!existsSync(join(request.app, 'index.html'))) {
     throw new Error(`The app is not in ${request.app}. Build it: npm run build:web`)
   }
-  const browser = await chromium.launch({ executablePath: findBrowser(withoutWindow), args: ['--disable-gpu'] })
+  const browser = await chromium.launch({
+    executablePath: findBrowser(withoutWindow),
+    args: ['--disable-gpu'],
+  })
   const phones = await Promise.all(
     request.looks.map((look) => LookingPhone.start(browser, look, request)),
   )

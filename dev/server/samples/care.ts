@@ -67,7 +67,11 @@ export function addGrowth(store: Store, random: Random, baby: Baby) {
     if (visit % 4 === 0) write(7, time, owner, { height: Math.round(height), heightUnit: 'mm' })
     if (visit % 3 === 1) {
       const picture = random.uuid()
-      store.put('pictures', { id: picture, memberId: owner, sample: snapshotOf(baby, Math.floor(visit / 3)) })
+      store.put('pictures', {
+        id: picture,
+        memberId: owner,
+        sample: snapshotOf(baby, Math.floor(visit / 3)),
+      })
       write(11, time + hour, owner, { picture })
     }
   }
