@@ -6,7 +6,7 @@ import { deleteAllData } from './profile'
 import { readRecords } from './reads'
 import { type StoredChanges } from './records'
 import { createAllTrackedItems, createTrackedItem } from './trackings'
-import { markMoment } from './underway'
+import { beginUpload, markMoment } from './underway'
 import { getUnsentDeletions } from './unsent'
 import { removeForGood, saveAccepted, saveLocal } from './writes'
 
@@ -84,6 +84,16 @@ test('an entry that is listed as deleted goes, and is no deletion to be sent', a
   await listEntry({ isDeleted: true })
   expect(await readRecords('Tracking')).toEqual([])
   expect(await getUnsentDeletions('Tracking', '')).toEqual([])
+})
+
+test('a reported deletion waits for an upload of that entry to end', async () => {
+  await saveLocal('Tracking', [entry])
+  const endUpload = beginUpload(['entry'])
+  await removeDeletedEntries(['entry'], markMoment())
+  expect(await readRecords('Tracking')).toHaveLength(1)
+  endUpload()
+  await removeDeletedEntries(['entry'], markMoment())
+  expect(await readRecords('Tracking')).toEqual([])
 })
 
 test('unsent milk stays although the list does not name it', async () => {

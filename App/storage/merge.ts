@@ -9,7 +9,7 @@ import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges } from './records'
 import { tables } from './tables'
-import { idsChangedSince, isChangedSince, type Moment } from './underway'
+import { idsChangedSince, isBeingUploaded, isChangedSince, type Moment } from './underway'
 import { idOf, upsert } from './upsert'
 import { removal, removeForGood, write } from './writes'
 
@@ -75,11 +75,14 @@ export async function mergeFromServer<Type extends RecordType>(
   await write(linkedTypes.includes(type) ? linkedTypes : [type], merging(type, copies, askedAt))
 }
 
-/** Takes the server's list of deleted entries. A deletion wins over an unsent edit. */
+/**
+ * Takes the server's list of deleted entries. A deletion wins over an unsent edit, but not over one
+ * that is being uploaded: the server may restore the entry, and the next list will tell.
+ */
 export async function removeDeletedEntries(ids: readonly string[], askedAt: Moment): Promise<void> {
   await removeForGood(
     'Tracking',
-    ids.filter((id) => !isChangedSince(askedAt, id)),
+    ids.filter((id) => !isChangedSince(askedAt, id) && !isBeingUploaded(id)),
   )
 }
 

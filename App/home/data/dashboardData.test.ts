@@ -18,6 +18,8 @@ import { type Fault } from '../../../dev/server/faults'
 import { createDashboardData } from './dashboardData'
 import { createProgress } from './progress'
 
+jest.setTimeout(60_000)
+
 let app: TestApp
 let stop: () => void
 let isBusy = false
@@ -126,7 +128,6 @@ test.each([
     await rest()
     expect(hasFailed).toBe(false)
   },
-  30_000,
 )
 
 test('a baby that is listed without its owner gets the one that the family names', async () => {

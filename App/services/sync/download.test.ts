@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native'
+
 import { now, replaceClock } from '#/platform/clock'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
@@ -6,6 +8,7 @@ import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { saveAllBabies } from '#/storage/babies'
 import { getDownloaded } from '#/storage/downloads'
+import { orThrow } from '#/storage/failure'
 import { saveAllCaregiver } from '#/storage/family'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
@@ -15,6 +18,8 @@ import { keepProfile } from '../profile'
 import { startTestApp, type TestApp } from '../testApp'
 
 import { downloadFromServer } from './download'
+
+jest.setTimeout(60_000)
 
 let app: TestApp
 
@@ -91,6 +96,15 @@ test('the history of members that the phone learns of later is read then', async
   await loadFamily()
   await download()
   expect(ids(await entries())).toEqual(ids(entriesOnServer()))
+})
+
+test('a history is not noted as read when the phone was wiped on the way', async () => {
+  app.server.faults.add({ matching: 'babyId=', delay: 500, times: 1 })
+  const downloading = download()
+  await waitFor(() => expect(queries('babyId=')).not.toEqual([]), { timeout: 30_000 })
+  await orThrow(deleteAllData())
+  await downloading
+  expect((await getDownloaded()).histories).toEqual([])
 })
 
 test('a stock of several pages stays whole, and only what the server no longer lists goes', async () => {

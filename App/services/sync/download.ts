@@ -11,6 +11,7 @@ import { getDownloaded, saveDownloaded } from '#/storage/downloads'
 import { orElse } from '#/storage/failure'
 import { getMemberList } from '#/storage/family'
 import { removeUnlistedMilk } from '#/storage/merge'
+import { getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
 import { markMoment } from '#/storage/underway'
@@ -83,14 +84,18 @@ async function downloadMilk(dispatch: Dispatch): Promise<boolean> {
   return second !== undefined
 }
 
+const getAccount = async () => (await getMotherProfile())?.username
+
 const contractions = 'contractions'
 
 /** Reads, without dates, what has never been read. Later changes come with the statistics' requests. */
 async function downloadHistory(dispatch: Dispatch): Promise<boolean> {
   const histories = [...(await getDownloaded()).histories]
+  const account = await getAccount()
   let isComplete = true
   async function readOnce(names: string[], request: (page: number) => ListRequest) {
-    if (await readList(dispatch, request)) {
+    // When another account signs in, the pages that were stored so far are wiped.
+    if ((await readList(dispatch, request)) && (await getAccount()) === account) {
       histories.push(...names)
       await saveDownloaded({ histories })
     } else isComplete = false

@@ -1,0 +1,28 @@
+import { type Action, configureStore } from '@reduxjs/toolkit'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { NavigationRoot } from '#/shell/navigation'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { reducers } from '#/state/reducers'
+
+import { BabyImageSection } from './BabyImageSection'
+
+test.each<[string, Action, RegExp]>([
+  ['lists none', HomeActions.getMyBabiesSuccess({ babies: [] }), /No Child Found/],
+  ['has not answered', HomeActions.getMyBabiesFailure(), /Something went wrong/],
+])('SWITCH without a baby, when the server %s', async (_case, answer, said) => {
+  const store = configureStore({ reducer: reducers })
+  store.dispatch(AppActions.checkInternetConnection(true))
+  store.dispatch(answer)
+  render(
+    <Provider store={store}>
+      <NavigationRoot background="white">
+        <BabyImageSection now={0} />
+      </NavigationRoot>
+    </Provider>,
+  )
+  fireEvent.press(await screen.findByText('SWITCH'))
+  expect(await screen.findByText(said)).toBeVisible()
+})
