@@ -54,7 +54,7 @@ test('after a lost session, the next account finds its dashboard filled', async 
   const phone = await openPhone('Nora')
   await expectBaby(phone, ...ida)
   for (const lost of ['tokens', 'sessions']) {
-    await fetch(`${server.address}/dev/${lost}`, { method: 'DELETE' })
+    await fetch(`${server.address}dev/${lost}`, { method: 'DELETE' })
   }
   await phone.reload()
   await signIn(phone, 'Jonas')

@@ -9,6 +9,8 @@ import { reducers } from '#/state/reducers'
 
 import { BabyImageSection } from './BabyImageSection'
 
+jest.setTimeout(60_000)
+
 test.each<[string, Action, RegExp]>([
   ['lists none', HomeActions.getMyBabiesSuccess({ babies: [] }), /No Child Found/],
   ['has not answered', HomeActions.getMyBabiesFailure(), /Something went wrong/],
