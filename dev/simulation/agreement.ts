@@ -44,6 +44,8 @@ type AnyRecord = Partial<Pick<TrackingUpload, 'id' | 'babyId' | 'isMother' | 'in
 
 const idOf = ({ id, babyId }: AnyRecord) => id ?? babyId ?? ''
 
+const isUsedMilk = (record: object) => 'isConsumed' in record && Boolean(record.isConsumed)
+
 const statesOf = (type: RecordType, records: readonly AnyRecord[]): States =>
   new Map(records.map((record) => [idOf(record), toVersion(type, record)]))
 
@@ -93,7 +95,8 @@ async function comparePhone(world: World, { name, app }: Phone): Promise<string[
   const problems = app.errors().map((error) => `${name}: ${error}`)
   for (const type of ['AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const) {
     const stored = (await app.read(type)).filter(isShown)
-    const shown = stored.filter(({ isDeleted }) => !isDeleted)
+    // A used container may stay on the phone for its entries; it is not in stock.
+    const shown = stored.filter((record) => !record.isDeleted && !isUsedMilk(record))
     // Nobody sees another one's contractions.
     const onServer: readonly (AnyRecord & { memberId?: string })[] = records[type]
     const forPhone = onServer.filter(({ isMother, memberId }) => !isMother || memberId === name)
