@@ -83,9 +83,9 @@ export function createBench(browser: Browser, appFolder: string) {
     /** Nora's phone, once it has downloaded the records that `fill` puts on its server. */
     async phoneWith(fill: (store: Store) => void): Promise<Page> {
       const phone = await open(appFolder, fill)
-      // The first download ends with the entries deleted at any time.
+      // The first download ends with the contractions of all times.
       const downloaded = phone.waitForResponse(
-        (reply) => /tracking\/deleted/.test(reply.url()) && !/startDate/.test(reply.url()),
+        (reply) => /mother\/tracking/.test(reply.url()) && !/startDate=\d/.test(reply.url()),
         { timeout: 300_000 },
       )
       await signIn(phone, 'Nora')
