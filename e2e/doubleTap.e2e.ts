@@ -34,6 +34,11 @@ test('the second tap of a double tap reaches neither the screen nor the dialog t
   await button('OK').click()
   await button('close_button').click()
 
+  // A baby's row lies where SWITCH was.
+  await doubleTap(phone, button('SWITCH'), phone.getByRole('button', { name: 'Theo' }))
+  await expect(phone.getByRole('dialog')).toBeVisible()
+  await phone.getByRole('button', { name: 'CANCEL' }).click()
+
   // The hub's close button lies where the add button was.
   await doubleTap(phone, button('tracking_button'), button('close_button'))
   await expect(button('close_button')).toBeVisible()

@@ -1,5 +1,15 @@
-import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import {
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react'
 import { Keyboard, Modal, StyleSheet, View } from 'react-native'
+
+import { DoubleTapGuard } from '#/components/DoubleTapGuard'
+import { doubleTap } from '#/shell/doubleTap'
 
 import { createDialogStack, type DialogStack, DialogStackContext } from './dialogStack'
 import { moveFocusInto } from './moveFocusInto'
@@ -29,6 +39,7 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
   const layers = useSyncExternalStore(stack.subscribe, stack.layers)
   const top = layers.at(-1)
   const { isOpen, onSettled } = useDialogWindow(top !== undefined)
+  useLayoutEffect(() => doubleTap.frontChanged(), [top?.id])
   return (
     <>
       {!isOpen && above}
@@ -43,12 +54,14 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
         onShow={onSettled}
         onDismiss={onSettled}
       >
-        {layers.map((layer) => (
-          <StackedLayer key={layer.id} isTop={layer === top} onBack={layer.onBack}>
-            {layer.content}
-          </StackedLayer>
-        ))}
-        {isOpen && above}
+        <DoubleTapGuard>
+          {layers.map((layer) => (
+            <StackedLayer key={layer.id} isTop={layer === top} onBack={layer.onBack}>
+              {layer.content}
+            </StackedLayer>
+          ))}
+          {isOpen && above}
+        </DoubleTapGuard>
       </Modal>
     </>
   )

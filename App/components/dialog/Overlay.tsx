@@ -1,7 +1,8 @@
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { BlurView } from 'expo-blur'
 
 import { useAppearance } from '#/components/appearance'
+import { AboveKeyboard } from '#/platform/keyboard'
 import { isIos } from '#/platform/os'
 import { Colors } from '#/shell/theme'
 
@@ -21,7 +22,7 @@ export function Overlay({ onPressBeside, children, ...layer }: Props) {
   const { isDark } = useAppearance()
   return (
     <DialogLayer {...layer}>
-      <KeyboardAvoidingView behavior="padding" style={[DialogStyles.background, styles.window]}>
+      <AboveKeyboard style={[DialogStyles.background, styles.window]}>
         {isIos ? (
           <BlurView tint={isDark ? 'light' : 'dark'} style={StyleSheet.absoluteFill} />
         ) : (
@@ -37,7 +38,7 @@ export function Overlay({ onPressBeside, children, ...layer }: Props) {
           />
         )}
         {children}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </DialogLayer>
   )
 }

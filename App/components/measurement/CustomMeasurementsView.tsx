@@ -1,10 +1,11 @@
 import { use, useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
 import { DialogLayer } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
+import { KeyboardScrollView } from '#/platform/keyboard'
 import { getHeightMaxvalue, getHeightUnits, getWeightMaxvalue, getWeightUnits } from '#/shell/units'
 
 import { AmountEntry } from './AmountEntry'
@@ -45,7 +46,8 @@ export function CustomMeasurementsView(props: Props) {
     <DialogLayer animationType="slide" label={headerText}>
       <View style={[styles.sheet, { backgroundColor: surface, paddingTop: top }]}>
         <HeaderTitle title={headerText} onBackPress={() => getMeasurement(reading)} />
-        <ScrollView
+        <KeyboardScrollView
+          clearance={32}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.content, { paddingBottom: bottom + 50 }]}
         >
@@ -58,7 +60,7 @@ export function CustomMeasurementsView(props: Props) {
               showInput={showInput}
             />
           )}
-        </ScrollView>
+        </KeyboardScrollView>
       </View>
     </DialogLayer>
   )

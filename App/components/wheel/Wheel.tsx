@@ -39,8 +39,8 @@ interface Props {
 
 /** One turning column of two-digit numbers. A tap on a number chooses it. */
 export function Wheel({ label, min, max, value, onChange }: Props) {
-  const { isDark, surface } = useAppearance()
-  const clear = isDark ? '#00000000' : '#ffffff00'
+  const { pick, surface } = useAppearance()
+  const clear = pick('#ffffff00', '#00000000')
   const strip = stripOf(min, max)
   const frame = useRef<View>(null)
   const scroll = useRef<ScrollView>(null)
