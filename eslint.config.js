@@ -1,6 +1,7 @@
 const { defineConfig } = require('eslint/config')
 const expo = require('eslint-config-expo/flat')
 
+const dialogs = require('./dev/lint/dialogs')
 const engine = require('./dev/lint/engine')
 const facilities = require('./dev/lint/facilities')
 const layers = require('./dev/lint/layers')
@@ -27,6 +28,7 @@ module.exports = defineConfig([
   layers,
   facilities,
   engine,
+  dialogs,
   {
     files: ['App/**/*.tsx'],
     ignores: ['App/components/AppText.tsx', 'App/platform/**', '**/*.test.tsx'],

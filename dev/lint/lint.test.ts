@@ -35,6 +35,7 @@ const cases: [file: string, text: string, rule?: string][] = [
   ['home/network.ts', "export * from '@react-native-community/netinfo'", 'facilities/libraries'],
   ['home/picker.ts', "export * from 'expo-image-picker'", 'facilities/libraries'],
   ['home/alert.ts', "export { Alert } from 'react-native'", 'facilities/libraries'],
+  ['home/modal.ts', "export { Modal } from 'react-native'", 'dialogs/one-modal'],
   ['home/image.ts', "export * from 'expo-image'"],
   ['platform/database/index.ts', "export * from 'expo-sqlite'"],
 
