@@ -29,6 +29,19 @@ export const isFault = ({ kind }: Finding) => !remarks.includes(kind)
 /** Rules for documents: an app has no landmarks, and no heading that a page begins with. */
 const documentRules = ['region', 'landmark-one-main', 'page-has-heading-one']
 
+/** Text on ground, as the design has them, although their contrast is less than axe asks for. */
+const acceptedContrasts = [
+  '#898d8d on #f5f5f5', // an option of a grid that isn't chosen
+  '#ffffff on #00b1eb', // the blue toast
+  '#e73536 on #ffffff', // a field's error line
+  '#ffcd00 on #ffffff', // the thanks on the maintenance screen
+]
+
+function isAcceptedContrast(check: { id: string; data?: { fgColor?: string; bgColor?: string } }) {
+  const pair = `${check.data?.fgColor} on ${check.data?.bgColor}`
+  return check.id === 'color-contrast' && acceptedContrasts.includes(pair)
+}
+
 export async function axeFindings(phone: Page): Promise<Finding[]> {
   const { violations } = await new AxeBuilder({ page: phone })
     .options({ resultTypes: ['violations'], iframes: false })
@@ -37,7 +50,7 @@ export async function axeFindings(phone: Page): Promise<Finding[]> {
     .setLegacyMode()
     .analyze()
   return violations.flatMap(({ id, impact, nodes }) =>
-    nodes.map(({ html, any, all, none }): Finding => {
+    nodes.filter(({ any }) => !any.some(isAcceptedContrast)).map(({ html, any, all, none }): Finding => {
       const element = html
         .replace(/ (class|style|dir|src|loading|fetchpriority)="[^"]*"/g, '')
         .slice(0, 140)

@@ -26,7 +26,7 @@ export const headers: Group = {
           title={t('tracking.checklists')}
           backPress={nothing}
           headerRight={t('generic.delete')}
-          rightTextColor={Colors.rgb_898d8d}
+          rightTextColor={Colors.rgb_767676}
         />
       ),
     },

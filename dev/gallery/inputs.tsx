@@ -14,7 +14,7 @@ const note = t('tracking.tracking_clear_message')
 function field(name: string, props: CustomTextInputProps): State {
   return {
     name,
-    render: () => <CustomTextInput {...look} {...props} />,
+    render: () => <CustomTextInput aria-label={name} {...look} {...props} />,
   }
 }
 
@@ -63,5 +63,4 @@ const styles = StyleSheet.create({
 const look = {
   style: styles.field,
   textStyles: styles.text,
-  placeholderTextColor: Colors.rgb_898d8d,
 }

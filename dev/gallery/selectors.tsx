@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { appearanceOf } from '#/components/appearance'
 import { LogoDrawing } from '#/components/AppIcon'
 import { SliderIndicator } from '#/components/pageIndicator'
 import {
@@ -11,6 +12,7 @@ import { CustomTimerOnly } from '#/components/timer'
 import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
 
+import { address } from './address'
 import { type Group } from './types'
 
 const nothing = () => {}
@@ -28,7 +30,7 @@ const look = {
   btnBorderColor: Colors.transparent,
   btnBackgroundColor: Colors.white,
   activeFontColor: Colors.rgb_000000,
-  fontColor: Colors.rgb_898d8d,
+  fontColor: appearanceOf(address.theme).secondaryText,
 }
 
 export const selectors: Group = {
@@ -95,7 +97,7 @@ export const selectors: Group = {
     {
       name: 'Timer',
       render: () => (
-        <CustomTimerOnly initStart _timer={3725} getTimeValues={nothing} textColor="#898d8d" />
+        <CustomTimerOnly initStart _timer={3725} getTimeValues={nothing} textColor={Colors.rgb_767676} />
       ),
     },
     {

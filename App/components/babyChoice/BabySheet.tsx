@@ -69,7 +69,7 @@ export function BabySheet(props: Props) {
   return (
     <Overlay label={t('accessibility_labels.select_baby_label')} visible={isShown} onBack={close}>
       <View style={[styles.sheet, { backgroundColor: surface }]}>
-        {notice && <AppText style={styles.notice}>{notice}</AppText>}
+        {notice && <AppText color="secondaryText" style={styles.notice}>{notice}</AppText>}
         <ScrollView style={styles.list}>
           {babies.map((baby) => (
             <BabyRow
@@ -106,7 +106,6 @@ const styles = StyleSheet.create({
     ...Fonts.style.bold_16,
     marginHorizontal: 20,
     marginBottom: 8,
-    color: Colors.rgb_898d8d,
   },
   list: { flexGrow: 0 },
   buttons: { alignItems: 'flex-end', paddingHorizontal: 8, paddingBottom: 4 },

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
+import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
 
 /**
@@ -7,7 +8,7 @@ import { Colors } from '#/shell/theme'
  * beneath, unless `doNotFill` leaves it in the layout.
  */
 export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
-  return <ActivityIndicator color={Colors.rgb_767676} style={!doNotFill && styles.cover} />
+  return <ActivityIndicator aria-label={t('accessibility_labels.loading')} color={Colors.rgb_767676} style={!doNotFill && styles.cover} />
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useState } from 'react'
-import { View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
@@ -54,14 +54,12 @@ interface AreaProps<Index> extends CustomTextInputProps<Index> {
 function PressableArea<Index>({ onPress, editable = true, children, ...props }: AreaProps<Index>) {
   if (!onPress) return <View>{children}</View>
   const name = props['aria-label'] ?? props.placeholder
+  // Whoever can't see the field meets the field itself, or one button that says what it holds.
+  if (editable) return <Pressable accessible={false} tabIndex={-1} onPress={() => onPress()}>{children}</Pressable>
   return (
-    <Touchable
-      // Whoever can't see the field meets one button that says what it holds, or the field itself.
-      accessible={!editable}
-      aria-label={[name, props.text].filter(Boolean).join(', ')}
-      onPress={() => onPress()}
-    >
-      {children}
-    </Touchable>
+    <View>
+      <View aria-hidden>{children}</View>
+      <Touchable aria-label={[name, props.text].filter(Boolean).join(', ')} onPress={() => onPress()} style={StyleSheet.absoluteFill} />
+    </View>
   )
 }

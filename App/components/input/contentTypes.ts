@@ -10,7 +10,7 @@ const plain: Settings = {
 
 const settings: Readonly<Partial<Record<string, Settings>>> = {
   emailAddress: { autoCapitalize: 'none', autoComplete: 'email', keyboardType: 'email-address' },
-  password: { autoCapitalize: 'none', autoComplete: 'password', keyboardType: 'default' },
+  password: { autoCapitalize: 'none', autoComplete: 'current-password', keyboardType: 'default' },
   familyName: { ...plain, autoCapitalize: 'words' },
   telephoneNumber: { ...plain, keyboardType: 'phone-pad' },
   postalCode: { ...plain, keyboardType: 'numeric' },

@@ -1,0 +1,117 @@
+/**
+ * On the smallest phone no text is cut, no target is too small, and axe finds nothing serious.
+ * A new screen, or a dialog of one, is one more line of `places`.
+ */
+import { readdirSync } from 'node:fs'
+
+import { type RouteName } from '#/shell/navigation/routes'
+
+import { findTarget } from '../dev/look/target'
+import { expect, newPhone, type Page, test } from './app'
+import { faultsOf, settle } from './findings'
+import { crampedPhone, type PhoneOptions, phoneQuery } from './phone'
+
+interface Place {
+  route: RouteName
+  params?: object
+  /** Texts' keys or selectors, as for `npm run look`. What shows is checked after each press. */
+  presses?: string[]
+}
+
+const dateBox = 'css=[aria-label*=","]'
+
+const places: Place[] = [
+  { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
+  { route: 'TrackingScreen', presses: ['notifications.ok'] },
+  { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
+  { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
+]
+
+const looks = {
+  de: { ...crampedPhone, colorScheme: 'light' },
+  ar: { locale: 'ar-SA', viewport: crampedPhone.viewport, colorScheme: 'dark' },
+} satisfies Record<string, PhoneOptions>
+
+async function expectFit(phone: Page, what: string) {
+  await settle(phone)
+  expect.soft(await faultsOf(phone), what).toEqual([])
+}
+
+for (const [language, look] of Object.entries(looks)) {
+  test.describe(`everything fits (${language})`, () => {
+    for (const { route, params, presses = [] } of places) {
+      test([route, ...presses].join(' > '), async ({ openAt }) => {
+        const phone = await openAt(route, { ...look, params })
+        await expectFit(phone, route)
+        for (const target of presses) {
+          await (await findTarget(phone, target, language, 'button')).click()
+          await expectFit(phone, `after ${target}`)
+        }
+      })
+    }
+
+    test('the start, offline and during maintenance', async ({ browser, server }) => {
+      const phone = await newPhone(browser, server.address, look)
+      await phone.goto(`/?${new URLSearchParams(phoneQuery(look))}`)
+      await findTarget(phone, 'startup.continue', language, 'button')
+      await expectFit(phone, 'start')
+
+      await phone.context().setOffline(true)
+      await findTarget(phone, 'generic.no_internet', language, 'button')
+      await expectFit(phone, 'offline')
+      await phone.context().setOffline(false)
+
+      const body = { maintenance: { show: true }, interfaceUrls: {} }
+      server.faults.add({ matching: 'config/v4', reply: { status: 200, body } })
+      await phone.reload()
+      await findTarget(phone, 'maintenancescreen.text1', language, 'button')
+      await expectFit(phone, 'maintenance')
+      await phone.close()
+    })
+  })
+}
+
+/** Each group of the gallery has a file of its name. */
+const groups = readdirSync('dev/gallery').flatMap((file) => /^([a-z]\w*)\.tsx$/.exec(file)?.[1] ?? [])
+
+for (const gallery of groups) {
+  test(`everything fits in the gallery: ${gallery}`, async ({ browser, server }) => {
+    test.slow()
+    const phone = await newPhone(browser, server.address, crampedPhone)
+    const open = async (page: Record<string, string>) => {
+      const query = { gallery, language: 'de', ...phoneQuery(crampedPhone), ...page }
+      await phone.goto(`/?${new URLSearchParams(query)}`)
+      await phone.getByTestId('page').waitFor()
+    }
+    await open({})
+    // States that fill the screen have a page each.
+    const states = await phone.getByTestId('state-link').allTextContents()
+    if (states.length === 0) await expectFit(phone, gallery)
+    for (const [state, name] of states.entries()) {
+      await open({ state: String(state) })
+      await expectFit(phone, name)
+    }
+    await phone.close()
+  })
+}
+
+test('a click on a row of a wheel chooses it, and a drag is no click', async ({ browser, server }) => {
+  const phone = await newPhone(browser, server.address)
+  await phone.goto('/?gallery=wheels&state=1')
+  const hours = phone.getByRole('slider').first()
+  await expect(hours).toHaveAttribute('aria-valuenow', '7')
+  const box = await hours.boundingBox()
+  if (!box) throw new Error('The wheel is not on the screen.')
+  const [x, middle, row] = [box.x + box.width / 2, box.y + box.height / 2, box.height / 5]
+
+  await phone.mouse.click(x, middle + 2 * row)
+  await expect(hours).toHaveAttribute('aria-valuenow', '9')
+
+  await phone.mouse.move(x, middle - 2 * row)
+  await phone.mouse.down()
+  await phone.mouse.move(x, middle - row, { steps: 5 })
+  await phone.mouse.up()
+  await settle(phone)
+  await expect(hours).toHaveAttribute('aria-valuenow', '8')
+  await phone.close()
+})
