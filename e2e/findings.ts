@@ -50,14 +50,16 @@ export async function axeFindings(phone: Page): Promise<Finding[]> {
     .setLegacyMode()
     .analyze()
   return violations.flatMap(({ id, impact, nodes }) =>
-    nodes.filter(({ any }) => !any.some(isAcceptedContrast)).map(({ html, any, all, none }): Finding => {
-      const element = html
-        .replace(/ (class|style|dir|src|loading|fetchpriority)="[^"]*"/g, '')
-        .slice(0, 140)
-      const reason = [...all, ...none, ...any][0]?.message.replace(/ \(?font size.*/, '')
-      const kind = impact === 'serious' || impact === 'critical' ? 'axe' : 'axe, minor'
-      return { kind, what: `${id}: ${element} ${reason}` }
-    }),
+    nodes
+      .filter(({ any }) => !any.some(isAcceptedContrast))
+      .map(({ html, any, all, none }): Finding => {
+        const element = html
+          .replace(/ (class|style|dir|src|loading|fetchpriority)="[^"]*"/g, '')
+          .slice(0, 140)
+        const reason = [...all, ...none, ...any][0]?.message.replace(/ \(?font size.*/, '')
+        const kind = impact === 'serious' || impact === 'critical' ? 'axe' : 'axe, minor'
+        return { kind, what: `${id}: ${element} ${reason}` }
+      }),
   )
 }
 

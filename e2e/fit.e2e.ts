@@ -72,7 +72,9 @@ for (const [language, look] of Object.entries(looks)) {
 }
 
 /** Each group of the gallery has a file of its name. */
-const groups = readdirSync('dev/gallery').flatMap((file) => /^([a-z]\w*)\.tsx$/.exec(file)?.[1] ?? [])
+const groups = readdirSync('dev/gallery').flatMap(
+  (file) => /^([a-z]\w*)\.tsx$/.exec(file)?.[1] ?? [],
+)
 
 for (const gallery of groups) {
   test(`everything fits in the gallery: ${gallery}`, async ({ browser, server }) => {
@@ -95,7 +97,10 @@ for (const gallery of groups) {
   })
 }
 
-test('a click on a row of a wheel chooses it, and a drag is no click', async ({ browser, server }) => {
+test('a click on a row of a wheel chooses it, and a drag is no click', async ({
+  browser,
+  server,
+}) => {
   const phone = await newPhone(browser, server.address)
   await phone.goto('/?gallery=wheels&state=1')
   const hours = phone.getByRole('slider').first()

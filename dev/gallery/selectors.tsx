@@ -97,7 +97,12 @@ export const selectors: Group = {
     {
       name: 'Timer',
       render: () => (
-        <CustomTimerOnly initStart _timer={3725} getTimeValues={nothing} textColor={Colors.rgb_767676} />
+        <CustomTimerOnly
+          initStart
+          _timer={3725}
+          getTimeValues={nothing}
+          textColor={Colors.rgb_767676}
+        />
       ),
     },
     {
@@ -119,5 +124,5 @@ const styles = StyleSheet.create({
   options: { marginStart: 10, marginEnd: 20 },
   option: { flex: 1, minHeight: 56 },
   cell: { height: 48, marginBottom: 10 },
-  row: { flexDirection: 'row', gap: 20, marginHorizontal: 20 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 20, marginHorizontal: 20 },
 })

@@ -69,7 +69,11 @@ export function BabySheet(props: Props) {
   return (
     <Overlay label={t('accessibility_labels.select_baby_label')} visible={isShown} onBack={close}>
       <View style={[styles.sheet, { backgroundColor: surface }]}>
-        {notice && <AppText color="secondaryText" style={styles.notice}>{notice}</AppText>}
+        {notice && (
+          <AppText color="secondaryText" style={styles.notice}>
+            {notice}
+          </AppText>
+        )}
         <ScrollView style={styles.list}>
           {babies.map((baby) => (
             <BabyRow

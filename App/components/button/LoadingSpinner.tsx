@@ -8,7 +8,13 @@ import { Colors } from '#/shell/theme'
  * beneath, unless `doNotFill` leaves it in the layout.
  */
 export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
-  return <ActivityIndicator aria-label={t('accessibility_labels.loading')} color={Colors.rgb_767676} style={!doNotFill && styles.cover} />
+  return (
+    <ActivityIndicator
+      aria-label={t('accessibility_labels.loading')}
+      color={Colors.rgb_767676}
+      style={!doNotFill && styles.cover}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

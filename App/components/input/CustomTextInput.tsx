@@ -55,11 +55,20 @@ function PressableArea<Index>({ onPress, editable = true, children, ...props }: 
   if (!onPress) return <View>{children}</View>
   const name = props['aria-label'] ?? props.placeholder
   // Whoever can't see the field meets the field itself, or one button that says what it holds.
-  if (editable) return <Pressable accessible={false} tabIndex={-1} onPress={() => onPress()}>{children}</Pressable>
+  if (editable)
+    return (
+      <Pressable accessible={false} tabIndex={-1} onPress={() => onPress()}>
+        {children}
+      </Pressable>
+    )
   return (
     <View>
       <View aria-hidden>{children}</View>
-      <Touchable aria-label={[name, props.text].filter(Boolean).join(', ')} onPress={() => onPress()} style={StyleSheet.absoluteFill} />
+      <Touchable
+        aria-label={[name, props.text].filter(Boolean).join(', ')}
+        onPress={() => onPress()}
+        style={StyleSheet.absoluteFill}
+      />
     </View>
   )
 }

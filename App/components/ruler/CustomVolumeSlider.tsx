@@ -105,7 +105,7 @@ function Ruler({
           accessible
           tabIndex={0}
           role="slider"
-          aria-label={props['aria-label'] ?? props.units}
+          aria-label={props['aria-label'] ?? units}
           aria-disabled={!isEnabled}
           aria-valuetext={`${reading} ${units}`.trim()}
           // Phones take whole numbers only, and read out the text.
