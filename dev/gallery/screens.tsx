@@ -16,7 +16,7 @@ function Texts() {
   return (
     <Screen contentStyle={styles.content}>
       {roles.map((role) => (
-        <AppText key={role} color={role}>
+        <AppText key={role} color={role} aria-disabled={role === 'disabled'}>
           {role}
         </AppText>
       ))}

@@ -6,7 +6,8 @@ import type { FieldScrollView, KeyboardRootView, RidingView, ShrinkingView } fro
 export const KeyboardRoot: KeyboardRootView = ({ children }) => children
 
 export const KeyboardScrollView: FieldScrollView = ({ clearance, ...props }) => (
-  <ScrollView {...props} />
+  // A page of texts alone has nothing else by which the keys could scroll it.
+  <ScrollView tabIndex={0} {...props} />
 )
 
 export const OnKeyboard: RidingView = ({ spaceBelow, ...props }) => <View {...props} />
