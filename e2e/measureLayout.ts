@@ -126,9 +126,13 @@ export function measureLayout(): Finding[] {
     const isLimited = textOverflow === 'ellipsis' || webkitLineClamp !== 'none'
     const ownBox = paragraph.getBoundingClientRect()
     const kept = isLimited ? all.map((line) => shared(line, ownBox)).filter(hasArea) : all
-    if (isLimited && all.some((line) => sticksOut(line, ownBox))) {
+    const isTooWide = paragraph.scrollWidth > paragraph.clientWidth
+    if (isLimited && (isTooWide || all.some((line) => sticksOut(line, ownBox)))) {
       // A `FittedText` promises to show all of its words.
-      findings.push({ kind: element.matches('[data-fitted]') ? 'cut' : 'limited lines', what: name })
+      findings.push({
+        kind: element.matches('[data-fitted]') ? 'cut' : 'limited lines',
+        what: name,
+      })
     }
     if (kept.some((line) => sticksOut(line, room))) findings.push({ kind: 'cut', what: name })
     else if (spills(text)) findings.push({ kind: 'spills', what: name })
