@@ -1,0 +1,77 @@
+/** What only a real browser shows of lists, stacked dialogs and sharing, on the gallery's pages. */
+import { readFile } from 'node:fs/promises'
+
+import { expect, type Page } from './app'
+import { test } from './gallery'
+
+async function drag(phone: Page, from: [number, number], by: [number, number]) {
+  await phone.mouse.move(...from)
+  await phone.mouse.down()
+  await phone.mouse.move(from[0] + by[0], from[1] + by[1], { steps: 8 })
+  await phone.mouse.up()
+}
+
+for (const { language, aside, button } of [
+  { language: 'en', aside: -1, button: 350 },
+  { language: 'ar', aside: 1, button: 40 },
+]) {
+  test(`rows are swiped away, pulled back and paged (${language})`, async ({ phone }) => {
+    await phone.goto(`/?gallery=longList&state=0&language=${language}`)
+    const row = (number: number) =>
+      phone.getByRole('button', { name: `Entry ${number}`, exact: true })
+    await expect(row(1)).toBeVisible()
+    await drag(phone, [200, 30], [100 * aside, 0])
+    await expect.poll(async () => (await row(1).boundingBox())?.x).toBe(75 * aside)
+    await phone.mouse.click(button, 30)
+    await expect(row(1)).toBeHidden()
+    await expect.poll(async () => (await row(2).boundingBox())?.x).toBe(0)
+
+    await row(3).focus()
+    await phone.keyboard.press('Tab')
+    await expect.poll(async () => (await row(3).boundingBox())?.x).toBe(75 * aside)
+    await phone.keyboard.press('Enter')
+    await expect(row(3)).toBeHidden()
+
+    await drag(phone, [200, 30], [0, 200])
+    await expect(row(1)).toBeVisible()
+    // No drag has counted as a press on its row.
+    await expect(phone.getByRole('alertdialog')).toBeHidden()
+
+    await expect(async () => {
+      await phone.mouse.wheel(0, 400)
+      await expect(row(35)).toBeVisible({ timeout: 300 })
+    }).toPass()
+  })
+}
+
+test('a dialog keeps its cursor, and the keyboard stays in the one on top', async ({ phone }) => {
+  await phone.goto('/?gallery=system')
+  const opener = phone.getByRole('button', { name: 'Open a dialog' })
+  await opener.click()
+  const field = phone.getByRole('dialog', { name: 'New item' }).getByRole('textbox')
+  await field.fill('Bag')
+  await field.press('Home')
+  await field.pressSequentially('Big ')
+  await expect(field).toHaveValue('Big Bag')
+
+  await phone.getByRole('button', { name: 'Open another' }).click()
+  await expect(phone.getByRole('dialog').getByRole('alert')).toBeVisible()
+  await expect(phone.getByRole('textbox')).toBeHidden()
+  for (const key of ['Escape', 'Tab', 'Tab', 'Tab', 'Tab']) {
+    await phone.keyboard.press(key)
+    await expect(phone.locator('input')).not.toBeFocused()
+  }
+  await phone.getByRole('button', { name: 'OK' }).click()
+  await expect(field).toHaveValue('Big Bag')
+  await phone.keyboard.press('Escape')
+  await expect(opener).toBeFocused()
+})
+
+test('the share sheet hands over the files themselves', async ({ phone }) => {
+  await phone.goto('/?gallery=system')
+  await phone.getByRole('button', { name: 'Share two files' }).click()
+  const download = phone.waitForEvent('download')
+  await phone.getByRole('button', { name: 'Save' }).click()
+  expect((await download).suggestedFilename()).toBe('feeds.csv')
+  expect(await readFile(await (await download).path(), 'utf8')).toBe('day,count\n1,8\n')
+})
