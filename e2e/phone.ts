@@ -37,11 +37,15 @@ export async function newPhone(
     reducedMotion: 'reduce',
   })
   await phone.addInitScript((names) => {
+    // The frame of a web view has no storage.
+    if (window.origin === 'null') return
     for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
   }, granted)
   // Otherwise the app would start a second time to mirror itself.
   if (locale?.startsWith('ar')) {
-    await phone.addInitScript(() => (localStorage.layoutDirection ??= 'rtl'))
+    await phone.addInitScript(() => {
+      if (window.origin !== 'null') localStorage.layoutDirection ??= 'rtl'
+    })
   }
   return phone
 }
