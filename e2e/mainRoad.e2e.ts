@@ -102,6 +102,30 @@ test('nappies logged with and without a network reach the server once, and the f
   await expectLatest(caregiver, 'Poo', 'Pee')
 })
 
+test('a saved entry that the server refuses later stays, and she is told once', async ({
+  server,
+  openPhone,
+}) => {
+  const phone = await openPhone('Nora')
+  await agreeToNotifications(phone)
+  const matching = 'POST /api/rest/tracking'
+  server.faults.add({ matching, times: 1, reply: { status: 503 } })
+  server.faults.add({ matching, reply: 'refuse' })
+  await enterNappy(phone, 'Pee', 'refused')
+  await phone.getByRole('button', { name: 'SAVE' }).click()
+  const told = phone.getByText(/Diaper · .*Refused on demand/s)
+  await expect(told).toBeVisible()
+  await phone.getByRole('button', { name: 'OK' }).click()
+  await expectLatest(phone, 'Pee')
+
+  const refusedAgain = phone.waitForResponse('**/rest/tracking')
+  await reload(phone)
+  await refusedAgain
+  await expect(phone.getByText('The first feeds')).toBeVisible()
+  await expectLatest(phone, 'Pee')
+  await expect(told).toBeHidden()
+})
+
 test('an entry outlives the app that ends while the server has yet to answer', async ({
   server,
   openPhone,

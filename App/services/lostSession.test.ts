@@ -1,3 +1,4 @@
+import { credentials } from '#/platform/credentials'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
@@ -44,6 +45,17 @@ test.each([
   expect(await keyValueStore.getItem(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL)).toBe(
     app.server.store.get('accounts', 'nora')?.email,
   )
+})
+
+test.each([
+  ['is gone', () => Promise.resolve(null), false],
+  ['can not be read now', () => Promise.reject(new Error('locked')), true],
+])('an expired session whose token %s', async (_case, read, staysSignedIn) => {
+  await signIn()
+  app.server.expireSessions()
+  jest.spyOn(credentials, 'get').mockImplementationOnce(read)
+  await app.send(UserActions.getUserProfile())
+  expect(isSignedIn()).toBe(staysSignedIn)
 })
 
 test('a wrong password is no lost session', async () => {

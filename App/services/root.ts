@@ -1,8 +1,18 @@
 /** Starts the request handler of every request action, for as long as the store lives. */
 import { type Action } from '@reduxjs/toolkit'
-import { all, call, put, type SagaGenerator, takeEvery, takeLatest } from 'typed-redux-saga'
+import {
+  all,
+  call,
+  put,
+  race,
+  type SagaGenerator,
+  take,
+  takeEvery,
+  takeLatest,
+} from 'typed-redux-saga'
 
 import { crashReports } from '#/platform/crashReports'
+import { forgetAccount } from '#/state/reducers'
 import { type RequestMeta } from '#/state/slice'
 
 import { accountHandlers } from './handlers/account'
@@ -43,9 +53,25 @@ export type Handlers = typeof latestOnly & typeof every
 type Request = Action & { readonly meta?: RequestMeta }
 type Handler = RequestHandler<Request, unknown>
 
+/**
+ * A request ends without a trace when another account takes over the phone:
+ *
+ *     a page of Nora's entries is asked for; Jonas signs in and her data is wiped
+ *     the page arrives and would be stored as his
+ */
+function* runForAccount(handler: Handler, request: Request): SagaGenerator<Ending<unknown>> {
+  // The configuration is the same for every account.
+  if (request.type in startupHandlers) return yield* handler.run(request)
+  const { ending } = yield* race({
+    ending: call(() => handler.run(request)),
+    isForgotten: take(forgetAccount.type),
+  })
+  return ending ?? { actions: [], outcome: unanswered }
+}
+
 function* endingOf(handler: Handler, request: Request): SagaGenerator<Ending<unknown>> {
   try {
-    return yield* handler.run(request)
+    return yield* runForAccount(handler, request)
   } catch (error) {
     crashReports.recordError(error, `Handler of ${request.type}`)
     return { actions: [handler.failure(request)], outcome: unanswered }

@@ -6,7 +6,7 @@
 /** Requests about the profile don't name its user, and there is only one. */
 export const profileId = 'profile'
 
-/** Nor is there more than one switch of baby to send. */
+/** Only the latest switch of baby is sent, so all switches share one id. */
 export const babySwitchId = 'baby switch'
 
 const changes = new Map<string, number>()

@@ -52,7 +52,7 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
     }
   }
   for (const { name, isRequired } of fields) {
-    // A new row has to be given these. An existing row has them, and lends them to the insertion.
+    // SQLite checks NOT NULL before ON CONFLICT, so a partial change repeats the stored value.
     if (key && isRequired && !values.has(name)) {
       values.set(name, `(SELECT "${name}" ${storedRow})`)
     }

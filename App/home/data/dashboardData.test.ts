@@ -1,5 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 
+import { waitFor } from '@testing-library/react-native'
+
 import { serveDownload } from '#/platform/files/index.test-twin'
 import { http } from '#/platform/http'
 import { startTestApp, type TestApp } from '#/services/testApp'
@@ -9,6 +11,7 @@ import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { UserActions } from '#/state/user'
 import { getBabiesList } from '#/storage/babies'
+import { getDownloaded } from '#/storage/downloads'
 import { getEntriesOfType, getLatestEntries } from '#/storage/entries'
 import { getMemberList } from '#/storage/family'
 import { deleteAllData } from '#/storage/profile'
@@ -129,6 +132,19 @@ test.each([
     expect(hasFailed).toBe(false)
   },
 )
+
+// Unsent photos whose entries a complete download hasn't brought are dropped.
+test.each([
+  ['the family', 'rest/family'],
+  ['the entries', 'rest/tracking'],
+])('a download without %s is not complete, and is repeated by itself', async (_what, path) => {
+  const isComplete = async () => (await getDownloaded()).wholeAt > 0
+  app.server.faults.add({ matching: `GET /api/${path}`, reply: { status: 503 } })
+  await open()
+  expect(await isComplete()).toBe(false)
+  app.server.faults.clear()
+  await waitFor(async () => expect(await isComplete()).toBe(true), { timeout: 40_000 })
+})
 
 test('a baby that is listed without its owner gets the one that the family names', async () => {
   const babyId = idOf('Ida')

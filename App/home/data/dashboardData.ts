@@ -78,7 +78,9 @@ export function createDashboardData(
     if (isDownloading) return
     isDownloading = true
     isAnotherDue = false
-    const { recent, whole } = downloadFromServer(dispatch)
+    const { user, home } = getState()
+    const isFamilyKnown = Boolean(user.caregiverFamilyInfoSuccess && home.babiesSuccess)
+    const { recent, whole } = downloadFromServer(dispatch, { isFamilyKnown })
     void whole.then((isComplete) => {
       isDownloading = false
       if (isStarted) downloadRetry.report(isComplete)

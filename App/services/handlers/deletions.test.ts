@@ -28,13 +28,14 @@ describe.each([
   ['a baby', 'GET /api/', () => app.send(UserActions.deleteBaby('it'))],
 ])('the deletion of %s that is answered with 404', (_kind, lookUp, remove) => {
   test.each([
-    ['is done when the server no longer lists it', 200, 'other', true],
-    ['is not done while the server lists it', 200, 'it', false],
-    ['is not done when the list can not be read', 502, 'other', false],
+    ['is done when the server no longer lists it', 200, record('other'), true],
+    ['is done when it is listed as deleted', 200, { ...record('it'), isDeleted: true }, true],
+    ['is not done while the server lists it', 200, record('it'), false],
+    ['is not done when the list can not be read', 502, record('other'), false],
   ])('%s', async (_case, status, listed, isDone) => {
     const { faults } = app.server
     faults.add({ matching: 'DELETE /api/', reply: { status: 404, body: { code: 404 } } })
-    const body = { items: [record(listed)], babies: [record(listed)] }
+    const body = { items: [listed], babies: [listed] }
     faults.add({ matching: lookUp, reply: { status, body } })
     expect((await remove()).kind === 'success').toBe(isDone)
   })

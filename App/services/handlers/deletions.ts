@@ -23,11 +23,19 @@ type IsGone = (config: ServerConfig, id: string) => Promise<boolean>
 const isNotIn =
   <Item extends { id: string }>(list: Endpoint<EntryFilter, ListPage<Item>>): IsGone =>
   async (config, id) => {
-    const listed = await readAllPages(async (page) => {
-      const reply = await callServer(list, config, { page, perPage: 100 })
-      return reply.ok ? { kind: 'success', answer: reply.data } : unanswered
-    })
-    return listed?.has(id) === false
+    let isListedAsDeleted = false
+    const listed = await readAllPages<Item>(
+      async (page) => {
+        const reply = await callServer(list, config, { page, perPage: 100 })
+        return reply.ok ? { kind: 'success', answer: reply.data } : unanswered
+      },
+      (items) => {
+        isListedAsDeleted ||= items.some(
+          (item) => item.id === id && 'isDeleted' in item && item.isDeleted === true,
+        )
+      },
+    )
+    return isListedAsDeleted || listed?.has(id) === false
   }
 
 const isGone = {
@@ -38,7 +46,7 @@ const isGone = {
   },
   async baby(config, id) {
     const reply = await callServer(endpoints.getMyBabies, config, undefined)
-    return reply.ok && !reply.data.babies.some(({ babyId }) => babyId === id)
+    return reply.ok && !reply.data.babies.some((baby) => baby.babyId === id && !baby.isDeleted)
   },
   contraction: isNotIn(endpoints.getMotherTrackingData),
   container: isNotIn(endpoints.getFreezerInventoryApi),

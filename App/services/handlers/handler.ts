@@ -48,7 +48,7 @@ export function succeeded<Answer>(answer: Answer, ...actions: Action[]): Ending<
 /** A time-out, too many requests, and a gateway that can't reach the server. */
 const tryLater = [408, 429, 502, 503, 504]
 
-/** A gateway before the server, or a hotel's sign-in page, speaks for itself and not for the server. */
+/** False for what may not come from the server: a gateway's 404 or 503, a hotel's sign-in page. */
 function isServersWord({ status, said, sessionExpired, problem }: ServerReply<unknown>): boolean {
   if (status === undefined || sessionExpired || tryLater.includes(status)) return false
   if (status === 404 && said?.code === undefined) return false

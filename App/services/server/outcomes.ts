@@ -5,7 +5,7 @@ export type Outcome<Answer> =
   | { kind: 'refused'; message?: string }
   /**
    * No answer, a lost session, or a newer request of the same kind took over: it can be sent again.
-   * So it can after a fault of the server, which may have to do with this very request.
+   * `isServerFault`: the server was reached but did not take it (a 500), so a new connection won't help.
    */
   | { kind: 'unanswered'; isServerFault?: boolean }
 

@@ -36,8 +36,11 @@ const renewedSession = v.looseObject({ refresh_token: v.string() })
 const refusal = v.looseObject({ code: v.literal('01') })
 
 async function renew(): Promise<Renewal> {
-  const token = await getRefreshToken().catch(() => null)
-  if (!token) return 'unavailable'
+  const token = await getRefreshToken().catch(() => undefined)
+  // The secure store can't be read now, as before the first unlock after a restart.
+  if (token === undefined) return 'unavailable'
+  // A backup restores the signed-in app without the secure store. Only a sign-in brings a new token.
+  if (!token) return 'refused'
   const url = addParam(`${Constants.BASE_URL}oauth`, 'refresh_token', token)
   const { status, data } = await http.send({ method: 'GET', url, timeout: renewalTimeout })
   if (status === 401 || v.is(refusal, data)) return 'refused'

@@ -9,7 +9,7 @@ import { isBeingUploaded, watchChanges } from '#/storage/underway'
 
 import { type Outcome } from '../requests'
 
-/** Ends a pass: the server can't be reached, or the account has changed. */
+/** A pass could not do its work: no network, a server that is down, or another account. */
 export class PassEnded extends Error {}
 
 type Answer = Outcome<ResponseBody | undefined>
@@ -28,7 +28,10 @@ interface Kind<Item, Sent> {
 const minute = 60_000
 const longestRest = 10 * minute
 const mostTogether = 50
-/** After so many unanswered requests in a row, the trouble is the server's or the network's. */
+/**
+ * After so many unanswered requests in a row, the rest of that kind waits for the next pass. Each
+ * later kind is still tried, since only one address of the server may be failing.
+ */
 const mostUnanswered = 5
 
 /**
@@ -62,6 +65,15 @@ export class Rests {
     }
   }
 
+  /** Those that went unanswered come last, so that a row of failing records can't use up every pass. */
+  longestWaitingFirst<Item>(items: readonly Item[], idOf: (item: Item) => string): Item[] {
+    const failedAt = (item: Item) => {
+      const last = this.byId.get(idOf(item))
+      return last?.outcome.kind === 'unanswered' ? last.since : 0
+    }
+    return [...items].sort((one, other) => failedAt(one) - failedAt(other))
+  }
+
   lastOutcome(id: string): Answer | undefined {
     return this.byId.get(id)?.outcome
   }
@@ -81,14 +93,20 @@ export class Delivery {
 
   constructor(private readonly rests: Rests) {}
 
+  /** The latest requests all met a time-out, no network or a 5xx. */
+  get isServerDown(): boolean {
+    return this.unansweredInARow >= mostUnanswered
+  }
+
   /** One request for each item. Resolves to whether the server took any. */
   async each<Item>(kind: Kind<Item, Item>): Promise<boolean> {
     const isDue = this.watchDue(kind)
     let isAnyTaken = false
-    for (const item of await kind.read()) {
+    for (const item of await this.read(kind)) {
       if (!isDue(item)) continue
       const outcome = await kind.send(item)
       this.noteOutcome(kind, item, outcome)
+      if (this.isServerDown) break
       if (outcome.kind !== 'success') continue
       await kind.onTaken?.(item).catch(this.noteError)
       isAnyTaken = true
@@ -102,12 +120,13 @@ export class Delivery {
    */
   async together<Item>(kind: Kind<Item, readonly Item[]>): Promise<boolean> {
     const isDue = this.watchDue(kind)
-    const items = await kind.read()
+    const items = await this.read(kind)
     let isAnyTaken = false
+    let hasGivenUp = false
 
     const attempt = async (some: readonly Item[]): Promise<void> => {
       const batch = some.filter(isDue)
-      if (batch.length === 0) return
+      if (batch.length === 0 || hasGivenUp) return
       const outcome = await kind.send(batch)
       const ids = outcome.kind === 'success' ? (outcome.answer?.successIds ?? []) : []
       const taken = batch.filter((item) => ids.includes(kind.idOf(item)))
@@ -120,7 +139,10 @@ export class Delivery {
       for (const item of others) {
         this.isAnythingLeft = true
         if (batch.length > 1) await attempt([item])
-        else this.noteOutcome(kind, item, outcome)
+        else {
+          this.noteOutcome(kind, item, outcome)
+          hasGivenUp = this.isServerDown
+        }
       }
     }
 
@@ -142,7 +164,11 @@ export class Delivery {
     this.isAnythingLeft = true
   }
 
-  /** Called before the items are read. */
+  private async read<Item, Sent>(kind: Kind<Item, Sent>): Promise<Item[]> {
+    return this.rests.longestWaitingFirst(await kind.read(), kind.idOf)
+  }
+
+  /** Tells whether an item may be sent now. Call it before reading, to notice changes made since. */
   private watchDue<Item, Sent>({ idOf }: Kind<Item, Sent>): (item: Item) => boolean {
     const isChanged = watchChanges()
     return (item) => {
@@ -159,6 +185,5 @@ export class Delivery {
     if (outcome.kind !== 'success') this.isAnythingLeft = true
     if (outcome.kind === 'refused') kind.onRefused?.(item, outcome.message)
     this.unansweredInARow = outcome.kind === 'unanswered' ? this.unansweredInARow + 1 : 0
-    if (this.unansweredInARow === mostUnanswered) throw new PassEnded()
   }
 }

@@ -5,6 +5,7 @@ import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
+import { forgetAccount } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { saveAllBabies } from '#/storage/babies'
 import { getDownloaded } from '#/storage/downloads'
@@ -15,6 +16,7 @@ import { readRecords } from '#/storage/reads'
 import { removeForGood, saveLocal } from '#/storage/writes'
 
 import { keepProfile } from '../profile'
+import { sendInBackground } from '../requests'
 import { startTestApp, type TestApp } from '../testApp'
 
 import { downloadFromServer } from './download'
@@ -107,10 +109,25 @@ test('a history is not noted as read when the phone was wiped on the way', async
   expect((await getDownloaded()).histories).toEqual([])
 })
 
+test('answers that arrive after another account has taken over are not kept', async () => {
+  app.server.faults.add({ matching: 'GET /api/', delay: 300 })
+  jest.mocked(http.send).mockClear()
+  const requests = [
+    sendInBackground(app.store.dispatch, HomeActions.getTrackingApi('', '', '', 1, 100)),
+    app.send(UserActions.getCareGivers()),
+  ]
+  await orThrow(deleteAllData())
+  app.store.dispatch(forgetAccount())
+  await Promise.all([...requests, ...jest.mocked(http.send).mock.results.map(({ value }) => value)])
+  expect(await entries()).toEqual([])
+  expect(app.store.getState().user.getCareGiversResponse).toBeUndefined()
+})
+
 test('a stock of several pages stays whole, and only what the server no longer lists goes', async () => {
-  const [sample] = app.server.store.all('milkContainers').filter((one) => !one.isConsumed)
+  const sample = app.server.store.all('milkContainers').find(({ familyId }) => familyId === 'nora')
+  const inStock = { ...sample!, isConsumed: false }
   for (let number = 0; number < 137; number++) {
-    app.server.store.put('milkContainers', { ...sample!, id: `bag ${number}`, number })
+    app.server.store.put('milkContainers', { ...inStock, id: `bag ${number}`, number })
   }
   await download()
   app.server.store.remove('milkContainers', 'bag 5')

@@ -119,8 +119,11 @@ async function downloadHistory(dispatch: Dispatch): Promise<boolean> {
  * `recent` settles once the latest entries and the stored milk are read, and is what a screen waits
  * for; `whole` settles after the older entries. Each is false when a list failed so far. The other
  * lists are read all the same, and the next download asks for the failed one again.
+ *
+ * Entries are asked for by baby and member. `isFamilyKnown` is false when the request for either has
+ * failed: some entries may then not be asked for, and the download is not noted as complete.
  */
-export function downloadFromServer(dispatch: Dispatch) {
+export function downloadFromServer(dispatch: Dispatch, { isFamilyKnown = true } = {}) {
   const startedAt = now()
   const recent = Promise.all([
     orElse(false, () => downloadRecentEntries(dispatch, startedAt)),
@@ -128,10 +131,8 @@ export function downloadFromServer(dispatch: Dispatch) {
   ]).then((results) => results.every(Boolean))
   const whole = recent.then((isRecentComplete) =>
     orElse(false, async () => {
-      const hasBabies = (await getBabiesList()).length > 0
       const isComplete = (await downloadHistory(dispatch)) && isRecentComplete
-      // Without a baby the list of babies may be what failed, and then their history is unread.
-      if (isComplete && hasBabies) await saveDownloaded({ wholeAt: startedAt })
+      if (isComplete && isFamilyKnown) await saveDownloaded({ wholeAt: startedAt })
       return isComplete
     }),
   )

@@ -159,6 +159,20 @@ test('a server that answers everything with 500 is left alone for a while, and n
   expect(sent).toEqual([false, false, false, false, false, true, true])
 })
 
+test('a row of failing entries holds back neither a picture nor, in the next pass, an entry', async () => {
+  await keepPicture('baby', babyId, { uri: photo })
+  const failing = Array.from({ length: 5 }, () => entry({ remark: 'always fails' }))
+  const good = entry()
+  app.server.faults.add({ matching: 'always fails', reply: { status: 500 } })
+  for (const each of [...failing, good]) await createTrackedItem(each)
+  await rest()
+  connect(true)
+  await rest()
+  expect(await findPicture({ of: 'baby', id: babyId })).toBeUndefined()
+  await passAfter(1.5)
+  expect(await isSent(good.id)).toBe(true)
+})
+
 test('a switch of baby that meets a 500 holds back nothing, and goes again', async () => {
   const current = () => app.server.store.get('accounts', 'nora')?.mother.currentBabyClientId
   const other = otherBaby()

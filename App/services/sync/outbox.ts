@@ -23,7 +23,7 @@ function sendingAccount({ app, user, remoteConfig }: RootState): string | undefi
   return (isReady && user.userProfile?.mother?.username) || undefined
 }
 
-/** Resolves to whether another pass has to follow. */
+/** Resolves to whether another pass has to follow. Rejects when that one had better wait. */
 async function runPass(store: Store<RootState>, account: string, rests: Rests): Promise<boolean> {
   const delivery = new Delivery(rests)
   const pass: Pass = {
@@ -42,6 +42,7 @@ async function runPass(store: Store<RootState>, account: string, rests: Rests): 
   } finally {
     await noteRefusals(account, pass.refusals)
   }
+  if (delivery.isServerDown) throw new PassEnded()
   return delivery.isAnythingLeft
 }
 
@@ -58,7 +59,7 @@ export function startOutbox(store: Store<RootState>): () => void {
   let isRunning = false
   let isOver = false
   let retry: ReturnType<typeof setTimeout> | undefined
-  /** The triggers since the pass began. After a pass that ended early, a new record waits for the retry. */
+  /** What happened since the pass began. After `PassEnded`, a new record waits for the retry. */
   const since = new Set<'record' | 'connection'>()
 
   async function syncWithServer() {

@@ -68,7 +68,7 @@ export async function forgetPicture(of: PendingPicture['of'], id: string, { uri 
   await files.remove(picture.path)
 }
 
-/** A photo that was saved with a new baby stands in the baby's record, by the address of the pick. */
+/** A baby saved offline has the picked photo's address in `image`. This moves it to the pending pictures. */
 export async function takeOverBabyPictures(): Promise<void> {
   for (const { babyId, image } of await readRecords('AddBaby')) {
     if (!image?.uri) continue
@@ -92,7 +92,7 @@ async function moveAll(from: string, to: string): Promise<void> {
 export const setPicturesAside = (account: string) => moveAll(key, `${key}_${account}`)
 export const bringPicturesBack = (account: string) => moveAll(`${key}_${account}`, key)
 
-/** The screen that is going to save the entry of a picture may stay open so long. */
+/** A picture is kept when it is picked. Its entry may be saved up to this much later. */
 const longestOpenScreen = 24 * 60 * 60_000
 
 /** When the last complete download began; 0 after a sign-out, which removes the babies. */

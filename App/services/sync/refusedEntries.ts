@@ -19,7 +19,7 @@ interface Noted extends Refusal {
 
 const keyOf = (account: string) => `refused_entries_${account}`
 
-/** The milk container changes apart from its entry. */
+/** Without the milk container: moving or using that is no change of the entry. */
 const stateOf = ({ inventory, ...entry }: Tracking) => JSON.stringify(entry)
 
 const statesOf = (refusals: readonly Refusal[]) =>

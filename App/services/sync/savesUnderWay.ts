@@ -11,7 +11,7 @@ type Entry = UserChanges['Tracking']
 
 const key = 'saves_under_way'
 
-/** Those that this run of the app sees to by itself. */
+/** The ids of the saves that are still running. Any other note was left by an earlier run of the app. */
 const attended = new Set<string>()
 
 const report = (error: unknown) => crashReports.recordError(error, 'Note of a save')
