@@ -39,6 +39,11 @@ export class LookingPhone {
 
   static async start(browser: Browser, look: Look, request: Request) {
     const server = await startServer({ appFolder: request.app, sampleDays: request.days })
+    // Articles come in the language of the profile, not of the phone.
+    const [locale, country] = look.locale.split('-')
+    for (const account of server.store.all('accounts')) {
+      server.store.put('accounts', { ...account, mother: { ...account.mother, locale, country } })
+    }
     return new LookingPhone(await newPhone(browser, server.address, look), server, look, request)
   }
 

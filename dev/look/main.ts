@@ -9,6 +9,14 @@ import { LookingPhone } from './LookingPhone'
 import { listFindings, saveSheet } from './report'
 import { readRequest, type Request, type Screen } from './request'
 
+/** A page lives for seconds: optimising its code and saving memory would double the processor's work. */
+const forShortVisits = [
+  '--max-opt=1',
+  '--liftoff-only',
+  '--single-threaded-gc',
+  '--min-semi-space-size=64',
+]
+
 /** A group of the gallery whose states fill the screen stands for all of those that were asked for. */
 async function pagesOf(
   screen: Screen,
@@ -65,7 +73,7 @@ async function main() {
   }
   const browser = await chromium.launch({
     executablePath: findBrowser(withoutWindow),
-    args: ['--disable-gpu'],
+    args: ['--disable-gpu', `--js-flags=${forShortVisits.join(' ')}`],
   })
   const phones = await Promise.all(
     request.looks.map((look) => LookingPhone.start(browser, look, request)),
