@@ -8,7 +8,7 @@ import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { isIos } from '#/platform/os'
 import { useAppNavigation } from '#/shell/navigation'
-import { ApplicationStyles, Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+import { ApplicationStyles, Colors, moderateScale, verticalScale } from '#/shell/theme'
 
 /** The title of the stack's own header. */
 export function HeaderLogin() {
@@ -57,7 +57,9 @@ export function HeaderPumpSetup({ onBackPress, onSkipPress }: HeaderPumpSetupPro
       )}
       {onSkipPress && (
         <Pressable role="button" hitSlop={12} onPress={onSkipPress} style={styles.skip}>
-          <AppText style={styles.skipText}>{t('profileSetup2.skip')}</AppText>
+          <AppText font="bold_16" style={styles.skipText}>
+            {t('profileSetup2.skip')}
+          </AppText>
         </Pressable>
       )}
     </View>
@@ -75,5 +77,5 @@ const styles = StyleSheet.create({
   },
   back: { position: 'absolute', start: 8 },
   skip: { position: 'absolute', end: 20 },
-  skipText: { ...Fonts.style.bold_16, color: Colors.rgb_ffcd00 },
+  skipText: { color: Colors.rgb_ffcd00 },
 })

@@ -10,7 +10,9 @@ export function DashboardApisLoader({ percentage }: { percentage: number }) {
   const { surface } = useAppearance()
   return (
     <View role="status" style={[styles.card, { backgroundColor: surface }]}>
-      <AppText style={styles.text}>{t('data_loader.downloading_data')}...</AppText>
+      <AppText font="bold_14" style={styles.text}>
+        {t('data_loader.downloading_data')}...
+      </AppText>
       <AppText align="end" style={styles.percentage}>
         {percentage}%
       </AppText>
@@ -31,6 +33,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     boxShadow: `0 2px 10px ${Colors.rgba_0000004c}`,
   },
-  text: { ...Fonts.style.bold_14, width: '80%' },
+  text: { width: '80%' },
   percentage: { ...Fonts.style.bold_14, width: '20%' },
 })

@@ -13,7 +13,6 @@ import { GlobalConstants } from '#/shell/constants'
 import { hasPumpSupport } from '#/shell/locale'
 import { tabs, useAppNavigation } from '#/shell/navigation'
 import { PushController } from '#/shell/notifications'
-import { Fonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
@@ -91,7 +90,9 @@ function OfflineNote() {
   return (
     <View style={styles.offline}>
       <Icon name="offline" size={32} color={text} />
-      <AppText style={styles.offlineText}>{t('my_baby.articles_offline_text')}</AppText>
+      <AppText font="regular_14" style={styles.offlineText}>
+        {t('my_baby.articles_offline_text')}
+      </AppText>
     </View>
   )
 }
@@ -106,5 +107,5 @@ const styles = StyleSheet.create({
     paddingEnd: 90,
     paddingVertical: 10,
   },
-  offlineText: { ...Fonts.style.regular_14, flexShrink: 1 },
+  offlineText: { flexShrink: 1 },
 })

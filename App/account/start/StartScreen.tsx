@@ -16,7 +16,7 @@ import { t } from '#/i18n'
 import { StartScene } from '#/Images/startScene/StartScene'
 import { network } from '#/platform/network'
 import { useAppNavigation } from '#/shell/navigation'
-import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+import { Colors, moderateScale, verticalScale } from '#/shell/theme'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
@@ -38,19 +38,27 @@ export function StartScreen() {
     { title: t('startup.title5'), desc: t('startup.desc5') },
   ]
   return (
-    <Screen name="start_screen" isEdgeToEdge scrollProps={{ bounces: false }} contentStyle={styles.page}>
+    <Screen
+      name="start_screen"
+      isEdgeToEdge
+      scrollProps={{ bounces: false }}
+      contentStyle={styles.page}
+    >
       <StatusBar hidden={isInFront} />
       <StartScene isPaused={!isInFront} textsTop={textsTop} />
       <HeaderLunovaLogo style={{ marginTop: top + verticalScale(isCramped() ? 12 : 40) }} />
-      <View onLayout={({ nativeEvent }) => setTextsTop(nativeEvent.layout.y)} style={{ paddingBottom: bottom + verticalScale(isCramped() ? 16 : 35) }}>
+      <View
+        onLayout={({ nativeEvent }) => setTextsTop(nativeEvent.layout.y)}
+        style={{ paddingBottom: bottom + verticalScale(isCramped() ? 16 : 35) }}
+      >
         <Slider data={slides} timer={6000} />
-        <AppText style={[styles.privacyLine, isCramped() && styles.wide]}>
+        <AppText
+          font="regular_12"
+          align="center"
+          style={[styles.privacyLine, isCramped() && styles.wide]}
+        >
           {t('startup.startup_policy')}
-          <AppText
-            role="link"
-            style={styles.privacyLink}
-            onPress={() => navigate('LegalTermsConditions')}
-          >
+          <AppText role="link" font="bold_12" onPress={() => navigate('LegalTermsConditions')}>
             {t('signup.privacyPolicy')}
           </AppText>
         </AppText>
@@ -103,15 +111,12 @@ function useOfflineNotice() {
 const styles = StyleSheet.create({
   page: { justifyContent: 'space-between', backgroundColor: Colors.rgb_fef1d1 },
   privacyLine: {
-    ...Fonts.style.regular_12,
     marginHorizontal: moderateScale(24),
     marginTop: 10,
     marginBottom: verticalScale(16),
     color: Colors.rgb_000000,
-    textAlign: 'center',
   },
   wide: { marginHorizontal: 8 },
-  privacyLink: Fonts.style.bold_12,
   button: {
     minHeight: Math.max(verticalScale(48), 44),
     marginHorizontal: moderateScale(24),

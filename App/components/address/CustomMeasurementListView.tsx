@@ -35,7 +35,7 @@ export function CustomMeasurementListView(props: Props) {
   return (
     <View style={[styles.sheet, isDark && styles.dark]}>
       <View style={styles.header}>
-        <AppText role="heading" style={styles.title}>
+        <AppText role="heading" font="bold_18" align="center">
           {headerText}
         </AppText>
         {close && (
@@ -58,7 +58,6 @@ export function CustomMeasurementListView(props: Props) {
             <Touchable selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
               <AppText
                 style={[
-                  styles.value,
                   { color: isSelected && !isDark ? Colors.rgb_646363 : color },
                   isSelected && styles.selected,
                 ]}
@@ -84,7 +83,6 @@ const styles = StyleSheet.create({
   },
   dark: { backgroundColor: Colors.rgb_373838 },
   header: { justifyContent: 'center', minHeight: 60, paddingHorizontal: 58 },
-  title: { ...Fonts.style.bold_18, textAlign: 'center' },
   close: { position: 'absolute', end: 8 },
   row: {
     minHeight: Math.max(verticalScale(50), 44),
@@ -93,6 +91,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 0.5,
     borderTopColor: Colors.rgb_979197,
   },
-  value: { ...Fonts.style.regular_16 },
   selected: { ...Fonts.style.bold_16 },
 })

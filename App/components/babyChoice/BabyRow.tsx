@@ -5,7 +5,7 @@ import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { AddDrawing } from '#/Images/addAndClose'
 import { Icon } from '#/Images/icons'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 interface Props {
   picture: ReactNode
@@ -19,7 +19,7 @@ export function BabyRow({ picture, text, isSelected, onPress }: Props) {
     <Touchable selected={isSelected} onPress={onPress} style={styles.row}>
       {picture}
       <View style={styles.beside}>
-        <AppText style={styles.text}>{text}</AppText>
+        <AppText font="bold_16">{text}</AppText>
       </View>
       {isSelected && (
         <View style={styles.mark}>
@@ -50,7 +50,6 @@ const styles = StyleSheet.create({
   },
   /** A name in another script than the app's stands beside its picture as well. */
   beside: { flex: 1, alignItems: 'flex-start' },
-  text: { ...Fonts.style.bold_16 },
   mark: {
     width: 28,
     height: 28,

@@ -7,7 +7,7 @@ import { TextButton } from '#/components/button'
 import { Overlay } from '#/components/dialog'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { UserActions } from '#/state/user'
@@ -70,7 +70,7 @@ export function BabySheet(props: Props) {
     <Overlay label={t('accessibility_labels.select_baby_label')} visible={isShown} onBack={close}>
       <View style={[styles.sheet, { backgroundColor: surface }]}>
         {notice && (
-          <AppText color="secondaryText" style={styles.notice}>
+          <AppText color="secondaryText" font="bold_16" style={styles.notice}>
             {notice}
           </AppText>
         )}
@@ -107,7 +107,6 @@ const styles = StyleSheet.create({
     boxShadow: `0 6px 6px ${Colors.rgba_0000004c}`,
   },
   notice: {
-    ...Fonts.style.bold_16,
     marginHorizontal: 20,
     marginBottom: 8,
   },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
-import { Colors, Fonts, Metrics } from '#/shell/theme'
+import { Colors, Metrics } from '#/shell/theme'
 
 import { Button } from './Button'
 
@@ -38,7 +38,9 @@ export function BottomButtonsView({
       : 'caregivers.caregiver_modify_err_msg'
     return (
       <View style={styles.bar}>
-        <AppText style={styles.reason}>{t(reason)}</AppText>
+        <AppText font="bold_16" style={styles.reason}>
+          {t(reason)}
+        </AppText>
       </View>
     )
   }
@@ -84,5 +86,5 @@ const styles = StyleSheet.create({
   /** Stays yellow while it is disabled. */
   positive: { backgroundColor: Colors.rgb_fecd00 },
   faded: { opacity: 0.5 },
-  reason: { ...Fonts.style.bold_16, color: Colors.rgb_767676 },
+  reason: { color: Colors.rgb_767676 },
 })

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 import { FittedText } from '#/components/fittedText'
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 interface Props {
   title?: string
@@ -22,7 +22,12 @@ export function Button({ title, onPress, disabled = false, style, textStyle }: P
       onPress={() => onPress?.()}
       style={[styles.frame, disabled && styles.disabled, style]}
     >
-      <FittedText maxFontSizeMultiplier={fontScaleCap.button} style={[styles.title, textStyle]}>
+      <FittedText
+        maxFontSizeMultiplier={fontScaleCap.button}
+        font="bold_16"
+        align="center"
+        style={[styles.title, textStyle]}
+      >
         {title}
       </FittedText>
     </Touchable>
@@ -41,10 +46,8 @@ const styles = StyleSheet.create({
   },
   disabled: { backgroundColor: Colors.rgb_b9b9b9 },
   title: {
-    ...Fonts.style.bold_16,
     color: Colors.rgb_1d1d1b,
     lineHeight: 20.3,
     letterSpacing: 0.6,
-    textAlign: 'center',
   },
 })

@@ -3,7 +3,7 @@ import { type ColorValue, StyleSheet } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 interface Props {
   title: string
@@ -18,7 +18,10 @@ export function TextButton({ title, onPress, disabled = false, color }: Props) {
   const enabled = color ?? accentText
   return (
     <Touchable disabled={disabled} onPress={() => onPress()} style={styles.frame}>
-      <FittedText style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}>
+      <FittedText
+        font="bold_14"
+        style={[styles.title, { color: disabled ? Colors.rgb_898d8d : enabled }]}
+      >
         {title}
       </FittedText>
     </Touchable>
@@ -34,5 +37,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12,
   },
-  title: { ...Fonts.style.bold_14, letterSpacing: 0.5 },
+  title: { letterSpacing: 0.5 },
 })

@@ -6,7 +6,7 @@ import { Touchable } from '#/components/Touchable'
 import { currentLocale, t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { languageCode, monthsNameFunc } from '#/shell/locale'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { type Month, partsOf } from './days'
 
@@ -30,7 +30,12 @@ export function CalendarTitle({ month, isChoosingYear, onPress, onMove }: Props)
         onPress={() => onMove(-1)}
       />
       <Touchable aria-expanded={isChoosingYear} onPress={() => onPress()} style={styles.title}>
-        <FittedText numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.titleText}>
+        <FittedText
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.5}
+          font="bold_18"
+          style={styles.titleText}
+        >
           {isChoosingYear ? selectYear() : monthTitle(month)}
         </FittedText>
         <Icon name={isChoosingYear ? 'up' : 'down'} size={16} color={Colors.rgb_888B8D} />
@@ -65,5 +70,5 @@ const styles = StyleSheet.create({
     gap: 6,
     minHeight: 48,
   },
-  titleText: { ...Fonts.style.bold_18, flexShrink: 1 },
+  titleText: { flexShrink: 1 },
 })

@@ -33,6 +33,8 @@ export function MonthGrid({ month, firstWeekday, limits, onDayPress, ...marks }:
             color="secondaryText"
             numberOfLines={1}
             maxFontSizeMultiplier={1.2}
+            font="bold_12"
+            align="center"
             style={styles.weekday}
           >
             {name}
@@ -120,9 +122,7 @@ const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
   names: { height: namesHeight, alignItems: 'center' },
   weekday: {
-    ...Fonts.style.bold_12,
     flex: 1,
-    textAlign: 'center',
     paddingHorizontal: 2,
   },
   cell: { flex: 1, height: weekHeight },

@@ -2,7 +2,7 @@ import { PixelRatio, StyleSheet, View } from 'react-native'
 
 import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { labelOfPeriod, type Period, periods } from './periods'
 
@@ -23,7 +23,11 @@ export function StatsButton({ selected, onPress }: Props) {
           onPress={() => onPress(period)}
           style={[styles.button, { flexBasis: width }, period === selected && styles.chosen]}
         >
-          <FittedText style={[styles.title, period === selected && styles.chosenTitle]}>
+          <FittedText
+            font="bold_16"
+            align="center"
+            style={[styles.title, period === selected && styles.chosenTitle]}
+          >
             {labelOfPeriod(period)}
           </FittedText>
         </Touchable>
@@ -44,6 +48,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.rgb_f5f5f5,
   },
   chosen: { backgroundColor: Colors.rgb_606060 },
-  title: { ...Fonts.style.bold_16, textAlign: 'center', color: Colors.rgb_000000 },
+  title: { color: Colors.rgb_000000 },
   chosenTitle: { color: Colors.white },
 })

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native'
 import { LogoDrawing } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { Fonts } from '#/shell/theme'
 
 import { ScrollingContent } from './ScrollingContent'
 
@@ -24,10 +23,12 @@ export function NoticeCard({ message, children }: Props) {
       <ScrollingContent style={styles.content}>
         <View style={styles.texts}>
           <LogoDrawing size={40} color="#ffc000" />
-          <AppText role="heading" style={styles.title}>
+          <AppText role="heading" font="bold_18" align="center" style={styles.title}>
             {appName}
           </AppText>
-          <AppText style={styles.message}>{message}</AppText>
+          <AppText align="center" style={styles.message}>
+            {message}
+          </AppText>
         </View>
       </ScrollingContent>
       <View style={styles.buttons}>{children}</View>
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
   content: { marginBottom: 10 },
   texts: { alignItems: 'center' },
   card: { flexShrink: 1, width: '90%', paddingTop: 20, borderRadius: 8 },
-  title: { ...Fonts.style.bold_18, marginVertical: 20, textAlign: 'center' },
-  message: { ...Fonts.style.regular_16, marginHorizontal: 20, textAlign: 'center' },
+  title: { marginVertical: 20 },
+  message: { marginHorizontal: 20 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: 4 },
 })

@@ -7,7 +7,6 @@ import { isCramped } from '#/components/fontScale'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
-import { Fonts } from '#/shell/theme'
 
 interface Props {
   title?: string
@@ -44,7 +43,7 @@ export function CommonHeader(props: Props) {
           onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}
           style={styles.right}
         >
-          <FittedText style={[styles.rightText, { color: rightTextColor ?? text }]}>
+          <FittedText font="bold_16" style={{ color: rightTextColor ?? text }}>
             {headerRight}
           </FittedText>
         </Touchable>
@@ -67,5 +66,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12,
   },
-  rightText: { ...Fonts.style.bold_16 },
 })

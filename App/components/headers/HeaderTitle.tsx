@@ -4,7 +4,6 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
-import { Fonts } from '#/shell/theme'
 
 interface Props {
   title: string
@@ -31,6 +30,7 @@ export function HeaderTitle(props: Props) {
         role="heading"
         numberOfLines={1}
         maxFontSizeMultiplier={titleScaleCap(title)}
+        font="bold_16"
         style={[styles.title, { color: titleTextColor ?? text }]}
       >
         {title}
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 58,
   },
   back: { position: 'absolute', start: 8 },
-  title: { ...Fonts.style.bold_16, maxWidth: '100%' },
+  title: { maxWidth: '100%' },
   close: { position: 'absolute', end: 8 },
 })

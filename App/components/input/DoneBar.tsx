@@ -2,7 +2,7 @@ import { Keyboard, Pressable, StyleSheet } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { KeyboardBar } from './KeyboardBar'
 
@@ -11,7 +11,9 @@ export function DoneBar({ id }: { id: string }) {
   return (
     <KeyboardBar id={id}>
       <Pressable role="button" onPress={() => Keyboard.dismiss()} style={styles.bar}>
-        <AppText style={styles.done}>{t('generic.done')}</AppText>
+        <AppText font="bold_18" style={styles.done}>
+          {t('generic.done')}
+        </AppText>
       </Pressable>
     </KeyboardBar>
   )
@@ -26,7 +28,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.rgb_F9F8F8,
   },
   done: {
-    ...Fonts.style.bold_18,
     marginHorizontal: 10,
     letterSpacing: 0.3,
     color: Colors.rgb_ffcd00,

@@ -3,7 +3,6 @@ import { StyleSheet, type TextStyle } from 'react-native'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
-import { Fonts } from '#/shell/theme'
 
 interface Props {
   isHidden: boolean
@@ -17,7 +16,7 @@ interface Props {
 export function ShowHideSwitch({ isHidden, onChange, top = 0, bottom = 0 }: Props) {
   return (
     <Touchable onPress={() => onChange(!isHidden)} style={[styles.place, { top, bottom }]}>
-      <AppText style={styles.text}>{isHidden ? t('signup.show') : t('signup.hide')}</AppText>
+      <AppText font="regular_14">{isHidden ? t('signup.show') : t('signup.hide')}</AppText>
     </Touchable>
   )
 }
@@ -29,5 +28,4 @@ export function passwordStyle(isHidden: boolean): TextStyle {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', end: 0, justifyContent: 'center', paddingHorizontal: 10 },
-  text: { ...Fonts.style.regular_14 },
 })

@@ -99,7 +99,9 @@ export function CustomMeasurementView({
         }}
         inputStyle={[styles.value, { color, width: widthFor(shown) }, field.inputStyle]}
       />
-      <AppText style={[styles.unit, { color }]}>{units}</AppText>
+      <AppText font="bold_16" style={{ color }}>
+        {units}
+      </AppText>
     </Pressable>
   )
 }
@@ -130,5 +132,4 @@ const styles = StyleSheet.create({
     borderWidth: 0,
     textAlign: 'center',
   },
-  unit: { ...Fonts.style.bold_16 },
 })

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 interface Props<Value> {
   options: readonly { readonly value: Value; readonly label: string }[]
@@ -54,5 +54,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.rgb_ffcd00,
   },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: Colors.rgb_ffcd00 },
-  label: { ...Fonts.style.regular_16, flexShrink: 1 },
+  label: { flexShrink: 1 },
 })

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { type ColorValue, StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { marksBetween, type Scale } from './scale'
 
@@ -55,7 +55,11 @@ const Mark = memo(function Mark({ place, label, room, height, color }: MarkProps
         ]}
       />
       {label !== undefined && (
-        <AppText numberOfLines={1} style={[styles.label, color !== undefined && { color }]}>
+        <AppText
+          numberOfLines={1}
+          font="regular_14"
+          style={[styles.label, color !== undefined && { color }]}
+        >
           {label}
         </AppText>
       )}
@@ -68,7 +72,6 @@ const styles = StyleSheet.create({
   short: { width: 1, opacity: 0.6, backgroundColor: Colors.rgb_979797 },
   long: { width: 3, borderRadius: 1.5, backgroundColor: Colors.rgb_979797 },
   label: {
-    ...Fonts.style.regular_14,
     marginTop: 4,
     fontVariant: ['tabular-nums'],
     color: Colors.rgb_898d8d,

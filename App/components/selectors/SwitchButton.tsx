@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 
 import { FittedText } from '#/components/fittedText'
 import { isRtl } from '#/i18n'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 export type SwitchPosition = 1 | 2
 
@@ -113,13 +113,17 @@ export function SwitchButton({ ref, ...props }: Props) {
           <View style={[styles.half, half]}>
             <FittedText
               numberOfLines={props.numberOfLines}
-              style={[styles.label, { color: color(1) }]}
+              font="bold_14"
+              align="center"
+              style={{ color: color(1) }}
             >
               {text1}
             </FittedText>
           </View>
           <View style={[styles.half, half]}>
-            <FittedText style={[styles.label, { color: color(2) }]}>{text2}</FittedText>
+            <FittedText font="bold_14" align="center" style={{ color: color(2) }}>
+              {text2}
+            </FittedText>
           </View>
         </View>
       </Pressable>
@@ -138,5 +142,4 @@ const styles = StyleSheet.create({
   },
   thumb: { position: 'absolute', start: 2, borderWidth: 1 },
   half: { alignItems: 'center', justifyContent: 'center', flexShrink: 1, paddingHorizontal: 4 },
-  label: { ...Fonts.style.bold_14, textAlign: 'center' },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { Fonts, Metrics } from '#/shell/theme'
+import { Metrics } from '#/shell/theme'
 
 import { BoxSwitch } from './BoxSwitch'
 import { type EntryTimes, type RowKind, setTime, showSide } from './entryTimes'
@@ -79,7 +79,7 @@ const sideName = (side: string) => `${side} ${t('calendar.side')}`
 
 function SideTitle({ side }: { side: string }) {
   return (
-    <AppText role="heading" style={styles.sideTitle}>
+    <AppText role="heading" font="bold_25" style={styles.sideTitle}>
       {sideName(side)}
     </AppText>
   )
@@ -89,7 +89,7 @@ function SideTitle({ side }: { side: string }) {
 function SideSwitch({ times, onChange }: Pick<Props, 'times' | 'onChange'>) {
   return (
     <View style={styles.sideRow}>
-      <AppText style={styles.side}>{t('calendar.side')}</AppText>
+      <AppText font="bold_16">{t('calendar.side')}</AppText>
       <BoxSwitch
         activeSwitch={times.side === 'right' ? 2 : 1}
         onValueChange={(position) =>
@@ -115,6 +115,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: Metrics.moderateScale._12,
   },
-  side: { ...Fonts.style.bold_16 },
-  sideTitle: { ...Fonts.style.bold_25, paddingHorizontal: Metrics.moderateScale._12 },
+  sideTitle: { paddingHorizontal: Metrics.moderateScale._12 },
 })

@@ -6,7 +6,7 @@ import { Touchable } from '#/components/Touchable'
 import { CustomSpinner } from '#/components/wheel'
 import { t } from '#/i18n'
 import { formatDate, getDateFormat, type Moment, type PickerColumn } from '#/shell/dates'
-import { Colors, Fonts, Metrics, moderateScale } from '#/shell/theme'
+import { Colors, Metrics, moderateScale } from '#/shell/theme'
 
 import { BoxSwitch } from './BoxSwitch'
 import { type HalfOfDay } from './wallTime'
@@ -45,7 +45,7 @@ export function TimeEntryField(props: Props) {
   return (
     <View>
       <View style={styles.row}>
-        <AppText aria-label={name} style={styles.title}>
+        <AppText aria-label={name} font="bold_16" style={styles.title}>
           {title}
         </AppText>
         <View style={styles.controls}>
@@ -67,7 +67,7 @@ export function TimeEntryField(props: Props) {
         </View>
       </View>
       {props.validationMessage && (
-        <AppText role="alert" style={styles.validationMessage}>
+        <AppText role="alert" font="bold_16" align="center" style={styles.validationMessage}>
           {props.validationMessage}
         </AppText>
       )}
@@ -119,7 +119,7 @@ interface BoxProps {
 function Box({ label, text, disabled, onPress }: BoxProps) {
   return (
     <Touchable aria-label={label} disabled={disabled} onPress={onPress} style={styles.box}>
-      <AppText numberOfLines={1} style={styles.boxText}>
+      <AppText numberOfLines={1} font="bold_16" style={styles.boxText}>
         {text}
       </AppText>
     </Touchable>
@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: Metrics.moderateScale._12,
   },
-  title: { ...Fonts.style.bold_16, flexShrink: 1 },
+  title: { flexShrink: 1 },
   controls: {
     flexDirection: 'row',
     flexShrink: 1,
@@ -171,12 +171,10 @@ const styles = StyleSheet.create({
     borderRadius: Metrics.moderateScale._8,
     backgroundColor: Colors.rgb_898d8d33,
   },
-  boxText: { ...Fonts.style.bold_16, fontVariant: ['tabular-nums'] },
+  boxText: { fontVariant: ['tabular-nums'] },
   validationMessage: {
-    ...Fonts.style.bold_16,
     marginTop: 8,
     marginHorizontal: Metrics.moderateScale._12,
-    textAlign: 'center',
     color: 'rgb(225,41,50)',
   },
 })

@@ -4,7 +4,7 @@ import { AppIcon } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
-import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
+import { Colors, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 
 import { useAnnouncement } from './useAnnouncement'
 
@@ -22,7 +22,7 @@ export function CustomToast({ message, onPress }: Props) {
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
-      <AppText role="alert" style={styles.message}>
+      <AppText role="alert" font="regular_14" style={styles.message}>
         {message}
       </AppText>
     </Touchable>
@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   },
   dark: { backgroundColor: Colors.customToast_dark },
   icon: { borderRadius: 12, overflow: 'hidden' },
-  message: { ...Fonts.style.regular_14, flexShrink: 1, marginHorizontal: moderateScale(10) },
+  message: { flexShrink: 1, marginHorizontal: moderateScale(10) },
 })

@@ -4,7 +4,7 @@ import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { AppText } from '#/components/AppText'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { currentToast, onToastChange, type Toast } from './ToastMessage'
 import { useAnnouncement } from './useAnnouncement'
@@ -31,7 +31,12 @@ function ToastView({ toast }: { toast: Toast }) {
   return (
     <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp} style={styles.place}>
       <Pressable onPress={toast.hide} style={[styles.toast, toast.styles?.container]}>
-        <AppText role="alert" style={[styles.text, toast.styles?.text]}>
+        <AppText
+          role="alert"
+          font="regular_12"
+          align="center"
+          style={[styles.text, toast.styles?.text]}
+        >
           {toast.message}
         </AppText>
       </Pressable>
@@ -50,5 +55,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.rgb_00b1eb,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
-  text: { ...Fonts.style.regular_12, textAlign: 'center', color: Colors.white },
+  text: { color: Colors.white },
 })

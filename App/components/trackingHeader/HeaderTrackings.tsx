@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 10,
   },
-  lastText: { ...Fonts.style.regular_16, flexShrink: 1 },
+  lastText: { flexShrink: 1 },
 })

@@ -9,7 +9,7 @@ import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { type PickedPicture } from '#/platform/photoPicker'
-import { Colors, Fonts, verticalScale } from '#/shell/theme'
+import { Colors, verticalScale } from '#/shell/theme'
 
 import { photoSource } from './photoSource'
 import { addressOfPicture } from './storedPicture'
@@ -63,7 +63,9 @@ export function TrackingPicture(props: Props) {
 
   return (
     <View>
-      <AppText style={styles.title}>{t('tracking.picture')}</AppText>
+      <AppText font="bold_16" style={styles.title}>
+        {t('tracking.picture')}
+      </AppText>
       <Touchable
         aria-label={t('accessibility_labels.picture_view')}
         disabled={!isEditable}
@@ -101,7 +103,7 @@ export function TrackingPicture(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  title: { ...Fonts.style.bold_16, marginBottom: 10 },
+  title: { marginBottom: 10 },
   box: {
     height: verticalScale(220),
     alignItems: 'center',

@@ -56,7 +56,11 @@ function OpenSpinner({
   return (
     <Overlay label={title ?? appName} onBack={() => closeSpinner('cancel', undefined)}>
       <View style={[styles.panel, { backgroundColor: surface }]}>
-        {title && <AppText style={styles.title}>{title}</AppText>}
+        {title && (
+          <AppText font="bold_18" align="center" style={styles.title}>
+            {title}
+          </AppText>
+        )}
         <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
         <View style={styles.buttons}>
           <Button
@@ -86,7 +90,7 @@ function within(columns: readonly PickerColumn[], values: Readonly<WheelValues>)
 
 const styles = StyleSheet.create({
   panel: { alignSelf: 'stretch', marginHorizontal: 24, padding: 20, borderRadius: 25 },
-  title: { ...Fonts.style.bold_18, marginBottom: 12, textAlign: 'center' },
+  title: { marginBottom: 12 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
   button: { flex: 1, minHeight: 48, marginHorizontal: 0, borderRadius: 25 },
   cancel: { backgroundColor: Colors.rgb_d1d1d2 },

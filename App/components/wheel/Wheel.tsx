@@ -12,7 +12,6 @@ import { LinearGradient } from 'expo-linear-gradient'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { Fonts } from '#/shell/theme'
 
 import { useDesktopInput } from './desktopInput'
 import { nearestRow, rowOf, stripOf, valueAt, visibleRows } from './strip'
@@ -116,7 +115,7 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
             onPress={() => step(first + place - reached.current)}
             style={[styles.row, { top: (first + place + beside) * rowHeight }]}
           >
-            <AppText style={styles.number}>
+            <AppText font="regular_22" style={styles.number}>
               {String(valueAt(strip, first + place)).padStart(2, '0')}
             </AppText>
           </Pressable>
@@ -151,5 +150,5 @@ const styles = StyleSheet.create({
     height: besideMiddle,
     pointerEvents: 'none',
   },
-  number: { ...Fonts.style.regular_22, fontVariant: ['tabular-nums'] },
+  number: { fontVariant: ['tabular-nums'] },
 })

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '#/components/AppText'
 import { isRtl, t } from '#/i18n'
 import { type PickerColumn } from '#/shell/dates'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { besideMiddle, rowHeight, Wheel } from './Wheel'
 
@@ -43,7 +43,13 @@ export function WheelPicker({ columns, values, onChange }: Props) {
       <View style={styles.band} />
       {columns.map(({ id, min, max }) => (
         <View key={id} style={styles.column}>
-          <AppText aria-hidden color="secondaryText" style={styles.head}>
+          <AppText
+            aria-hidden
+            color="secondaryText"
+            font="regular_14"
+            align="center"
+            style={styles.head}
+          >
             {heads[id].short}
           </AppText>
           <Wheel
@@ -65,7 +71,7 @@ const styles = StyleSheet.create({
   /** Hours come first in every language, as in "07:05". */
   columns: { flexDirection: isRtl() ? 'row-reverse' : 'row', gap: 6 },
   column: { flex: 1 },
-  head: { ...Fonts.style.regular_14, textAlign: 'center', paddingBottom: 4 },
+  head: { paddingBottom: 4 },
   band: {
     position: 'absolute',
     start: 0,

@@ -4,7 +4,7 @@ import { Image } from 'expo-image'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { type ArticleSummary } from '#/state/serverRecords'
-import { Colors, Fonts, verticalScale } from '#/shell/theme'
+import { Colors, verticalScale } from '#/shell/theme'
 
 interface Props {
   article: ArticleSummary
@@ -21,7 +21,7 @@ export function ArticleCard({ article: { title, cover }, onPress }: Props) {
         transition={200}
         style={StyleSheet.absoluteFill}
       />
-      <AppText numberOfLines={2} style={styles.title}>
+      <AppText numberOfLines={2} font="bold_15" style={styles.title}>
         {title}
       </AppText>
     </Touchable>
@@ -39,7 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.rgb_cdcfcf,
   },
   title: {
-    ...Fonts.style.bold_15,
     paddingHorizontal: 15,
     paddingVertical: 10,
     color: Colors.white,

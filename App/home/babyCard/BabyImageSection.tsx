@@ -9,7 +9,7 @@ import { LoadingSpinner } from '#/components/button'
 import { isRtl } from '#/i18n'
 import { BabyPicture, PictureVeil } from '#/Images/babyPicture'
 import { useAppNavigation } from '#/shell/navigation'
-import { Colors, Fonts, verticalScale } from '#/shell/theme'
+import { Colors, verticalScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 
 import { calculateDaysDiff } from './ageText'
@@ -45,12 +45,12 @@ export function BabyImageSection({ now }: { now: number }) {
         <View style={styles.content}>
           <Pressable role="button" onPress={openProfile}>
             {name && (
-              <AppText {...textProps} numberOfLines={1} style={styles.name}>
+              <AppText {...textProps} numberOfLines={1} font="bold_32" style={styles.name}>
                 {name}
               </AppText>
             )}
             {birthday && (
-              <AppText {...textProps} style={styles.age}>
+              <AppText {...textProps} font="regular_22" style={styles.age}>
                 {calculateDaysDiff(birthday, now)}
               </AppText>
             )}
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   mirrored: { transform: [{ scaleX: -1 }] },
   content: { flex: 1, justifyContent: 'center', paddingHorizontal: 18, paddingVertical: 10 },
   /** As wide as itself: a Latin name would else leave the others in an Arabic layout. */
-  name: { ...Fonts.style.bold_32, alignSelf: 'flex-start', lineHeight: 38 },
-  age: { ...Fonts.style.regular_22, lineHeight: 27, maxWidth: '70%' },
+  name: { alignSelf: 'flex-start', lineHeight: 38 },
+  age: { lineHeight: 27, maxWidth: '70%' },
 })

@@ -5,7 +5,7 @@ import { AppText } from '#/components/AppText'
 import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { SizeDrawing } from '#/Images/sizes'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { type BabySize } from './babySize'
 
@@ -17,10 +17,20 @@ export function SizeBar({ size: { isBorn, object, name } }: { size: BabySize }) 
         <SizeDrawing object={object} size={34} />
       </View>
       <View style={styles.texts}>
-        <FittedText maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.caption}>
+        <FittedText
+          maxFontSizeMultiplier={1.1}
+          numberOfLines={1}
+          font="bold_15"
+          style={styles.caption}
+        >
           {t(isBorn ? 'my_baby.actual_baby_stomach_size' : 'my_baby.actual_baby_size')}
         </FittedText>
-        <AppText maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.name}>
+        <AppText
+          maxFontSizeMultiplier={1.1}
+          numberOfLines={1}
+          font="regular_15"
+          style={styles.name}
+        >
           {t(name)}
         </AppText>
       </View>
@@ -39,6 +49,6 @@ const styles = StyleSheet.create({
   darkBorder: { borderTopWidth: 1, borderTopColor: Colors.rgb_4A4B4B },
   drawing: { width: '25%', alignItems: 'center' },
   texts: { flex: 1, paddingEnd: 12 },
-  caption: { ...Fonts.style.bold_15, lineHeight: 19 },
-  name: { ...Fonts.style.regular_15, lineHeight: 19 },
+  caption: { lineHeight: 19 },
+  name: { lineHeight: 19 },
 })

@@ -8,7 +8,6 @@ import { Dialog } from '#/components/dialog'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
-import { Fonts } from '#/shell/theme'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
@@ -33,7 +32,7 @@ export function SwitchBaby({ hasOthers, isKnown }: Props) {
         onPress={() => setOpen(hasOthers ? 'choice' : isKnown ? 'noChild' : 'unknown')}
         style={[styles.button, { borderColor: text }]}
       >
-        <AppText style={styles.title}>{t('my_baby.switch')}</AppText>
+        <AppText font="bold_14">{t('my_baby.switch')}</AppText>
       </Touchable>
       {open === 'choice' && (
         <BabySelectionModal
@@ -78,5 +77,4 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderRadius: 24,
   },
-  title: Fonts.style.bold_14,
 })

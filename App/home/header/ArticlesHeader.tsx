@@ -5,14 +5,13 @@ import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
-import { Fonts } from '#/shell/theme'
 
 export function ArticlesHeader() {
   const { text } = useAppearance()
   const { navigate } = useAppNavigation()
   return (
     <View style={styles.band}>
-      <AppText role="heading" style={styles.title}>
+      <AppText role="heading" font="bold_18" style={styles.title}>
         {t('articles.articles_header_text')}
       </AppText>
       <IconButton
@@ -33,5 +32,5 @@ export function ArticlesHeader() {
 
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', alignItems: 'center', paddingStart: 15, paddingEnd: 4 },
-  title: { ...Fonts.style.bold_18, flex: 1 },
+  title: { flex: 1 },
 })

@@ -15,7 +15,6 @@ import { Constants, GlobalConstants } from '#/shell/constants'
 import { diffInDaysFromNow, toDate } from '#/shell/dates'
 import { countryCode } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
-import { Fonts } from '#/shell/theme'
 import { getVolumeUnits } from '#/shell/units'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
@@ -33,7 +32,7 @@ export function LastTrackingsHandler({ now }: { now: number }) {
   if (entries.length === 0) return null
   return (
     <View style={styles.card}>
-      <AppText role="heading" style={styles.heading}>
+      <AppText role="heading" font="bold_18" style={styles.heading}>
         {t('my_baby.last_tracked')}
       </AppText>
       <View style={styles.row}>
@@ -104,10 +103,10 @@ function Entry({ entry, now, isImperial }: EntryProps) {
           </View>
         )}
       </View>
-      <AppText {...textProps} style={styles.age}>
+      <AppText {...textProps} font="regular_14" align="center" style={styles.age}>
         {diffInDaysFromNow(entry.trackAt, at)}
       </AppText>
-      <AppText {...textProps} style={styles.summary}>
+      <AppText {...textProps} font="bold_14" align="center">
         {entrySummary(entry, isImperial)}
       </AppText>
     </Touchable>
@@ -116,10 +115,9 @@ function Entry({ entry, now, isImperial }: EntryProps) {
 
 const styles = StyleSheet.create({
   card: { paddingTop: 20, paddingHorizontal: 15 },
-  heading: { ...Fonts.style.bold_18, marginBottom: 12 },
+  heading: { marginBottom: 12 },
   row: { flexDirection: 'row', justifyContent: 'space-evenly' },
   entry: { flex: 1, maxWidth: 130, alignItems: 'center', paddingHorizontal: 2 },
   badge: { position: 'absolute', top: 0, start: 0 },
-  age: { ...Fonts.style.regular_14, marginTop: 8, textAlign: 'center' },
-  summary: { ...Fonts.style.bold_14, textAlign: 'center' },
+  age: { marginTop: 8 },
 })

@@ -6,7 +6,7 @@ import { HeaderLunovaLogo } from '#/components/logo'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { Maintenance } from '#/Images/Maintenance'
-import { Colors, Fonts, Metrics, moderateScale, verticalScale } from '#/shell/theme'
+import { Colors, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 import { useAppDispatch } from '#/state/hooks'
 import { StartupActions } from '#/state/startup'
 
@@ -30,11 +30,15 @@ export function MaintenanceScreen() {
       <View style={styles.picture}>
         <Maintenance isDark={isDark} size={Metrics.screenWidth * 0.62} />
       </View>
-      <AppText role="heading" style={styles.text}>
+      <AppText role="heading" font="bold_18" align="center" style={styles.text}>
         {t('maintenancescreen.text1')}
       </AppText>
-      <AppText style={styles.text}>{t('maintenancescreen.text2')}</AppText>
-      <AppText style={[styles.text, styles.thanks]}>{t('maintenancescreen.text3')}</AppText>
+      <AppText font="bold_18" align="center" style={styles.text}>
+        {t('maintenancescreen.text2')}
+      </AppText>
+      <AppText font="bold_18" align="center" style={[styles.text, styles.thanks]}>
+        {t('maintenancescreen.text3')}
+      </AppText>
     </Screen>
   )
 }
@@ -44,10 +48,8 @@ const styles = StyleSheet.create({
   logo: { position: 'absolute', top: verticalScale(20), start: 0, end: 0 },
   picture: { marginBottom: verticalScale(50) },
   text: {
-    ...Fonts.style.bold_18,
     marginHorizontal: moderateScale(20),
     marginVertical: verticalScale(5),
-    textAlign: 'center',
   },
   thanks: { color: Colors.rgb_ffcd00 },
 })

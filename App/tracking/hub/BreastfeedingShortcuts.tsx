@@ -7,7 +7,7 @@ import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { currentLocale, isRtl, t } from '#/i18n'
 import { BreastDrawing } from '#/Images/breasts'
-import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+import { Colors, moderateScale, verticalScale } from '#/shell/theme'
 
 import { type Sides } from './breastfeeding'
 import { TimedMark } from './Tile'
@@ -35,6 +35,8 @@ export function BreastfeedingShortcuts(props: Props) {
           <FittedText
             numberOfLines={2}
             maxFontSizeMultiplier={fontScaleCap.button}
+            font="bold_14"
+            align="center"
             style={styles.bothText}
           >
             {both}
@@ -42,7 +44,9 @@ export function BreastfeedingShortcuts(props: Props) {
         </Touchable>
         <Side side="right" isTimed={isRightTimed} onPress={onPress} />
       </View>
-      <AppText style={styles.caption}>{t('tracking.breastfeedingPumpingShortcut')}</AppText>
+      <AppText font="regular_14" align="center">
+        {t('tracking.breastfeedingPumpingShortcut')}
+      </AppText>
     </View>
   )
 }
@@ -86,6 +90,5 @@ const styles = StyleSheet.create({
   },
   wide: { width: moderateScale(70) },
   active: { backgroundColor: Colors.rgb_ffcd00 },
-  bothText: { ...Fonts.style.bold_14, textAlign: 'center', color: Colors.rgb_000000 },
-  caption: { ...Fonts.style.regular_14, textAlign: 'center' },
+  bothText: { color: Colors.rgb_000000 },
 })

@@ -5,7 +5,7 @@ import { FittedText } from '#/components/fittedText'
 import { isCramped } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { StopwatchBadge } from '#/Images/badges'
-import { Fonts, moderateScale, verticalScale } from '#/shell/theme'
+import { moderateScale, verticalScale } from '#/shell/theme'
 
 export const tileSize = verticalScale(55)
 
@@ -21,16 +21,12 @@ interface Props {
 /** One kind of entry, or one of the tools. */
 export function Tile({ label, onPress, isTimed = false, children }: Props) {
   return (
-    <Touchable
-      aria-label={label}
-      onPress={onPress}
-      style={isCramped() ? styles.line : styles.tile}
-    >
+    <Touchable aria-label={label} onPress={onPress} style={isCramped() ? styles.line : styles.tile}>
       <View>
         {children}
         {isTimed && <TimedMark />}
       </View>
-      <FittedText numberOfLines={1} style={styles.label}>
+      <FittedText numberOfLines={1} font="regular_14" align="center">
         {label}
       </FittedText>
     </Touchable>
@@ -55,7 +51,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 2,
   },
   /** Large labels stay large: the tiles become a list. */
-  line: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 3, paddingHorizontal: 12 },
-  label: { ...Fonts.style.regular_14, textAlign: 'center' },
+  line: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 3,
+    paddingHorizontal: 12,
+  },
   mark: { position: 'absolute', top: -2, end: -4 },
 })

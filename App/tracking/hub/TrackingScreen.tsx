@@ -13,7 +13,7 @@ import { type Tool, ToolDrawing } from '#/Images/tools'
 import { TrackingDrawing, type TrackingKind } from '#/Images/trackings'
 import { hasPumpSupport } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
-import { Fonts, Metrics, verticalScale } from '#/shell/theme'
+import { Metrics, verticalScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 
 import { returnToTab } from '#/components/entry/returnToTab'
@@ -173,7 +173,7 @@ function useNotedStopwatches() {
 function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.section}>
-      <AppText role="heading" style={styles.title}>
+      <AppText role="heading" font="bold_16" style={styles.title}>
         {title}
       </AppText>
       {children}
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
     paddingBottom: closeBottom + closeSize,
   },
   section: { gap: 4 },
-  title: { ...Fonts.style.bold_16, marginHorizontal: 12 },
+  title: { marginHorizontal: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   close: { position: 'absolute', bottom: closeBottom, end: verticalScale(10) },
 })

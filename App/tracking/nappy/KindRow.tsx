@@ -18,7 +18,7 @@ export function KindRow({ chosen, onChoose }: Props) {
   const { isDark, text: color } = useAppearance()
   return (
     <View role="radiogroup" aria-label={t('nappy_tracking.type')} style={styles.row}>
-      <AppText style={styles.title}>{t('nappy_tracking.type')}</AppText>
+      <AppText font="bold_16">{t('nappy_tracking.type')}</AppText>
       <View style={styles.kinds}>
         {kinds.map((kind) => (
           <Pressable
@@ -42,7 +42,6 @@ export function KindRow({ chosen, onChoose }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: Fonts.style.bold_16,
   kinds: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   kind: { alignItems: 'center', gap: 6 },
   text: Fonts.style.regular_14,
