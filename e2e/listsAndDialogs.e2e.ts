@@ -1,7 +1,7 @@
 /** What only a real browser shows of lists, stacked dialogs and sharing, on the gallery's pages. */
 import { readFile } from 'node:fs/promises'
 
-import { expect, type Page } from './app'
+import { expect, newPhone, type Page } from './app'
 import { test } from './gallery'
 
 async function drag(phone: Page, from: [number, number], by: [number, number]) {
@@ -43,6 +43,54 @@ for (const { language, aside, button } of [
     }).toPass()
   })
 }
+
+test('a finger swipes a row, scrolls the list and pulls it', async ({ browser, server }) => {
+  const phone = await newPhone(browser, server.address, { hasTouch: true })
+  const screen = await phone.context().newCDPSession(phone)
+  const slide = async ([x, y]: [number, number], [right, down]: [number, number]) => {
+    for (let step = 0; step <= 10; step++) {
+      await screen.send('Input.dispatchTouchEvent', {
+        type: step === 0 ? 'touchStart' : 'touchMove',
+        touchPoints: [{ x: x + (right * step) / 10, y: y + (down * step) / 10 }],
+      })
+    }
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  const row = (number: number) =>
+    phone.getByRole('button', { name: `Entry ${number}`, exact: true })
+  await phone.goto('/?gallery=longList&state=0')
+  await expect(row(1)).toBeVisible()
+
+  await slide([200, 30], [-120, 4])
+  await expect.poll(async () => (await row(1).boundingBox())?.x).toBe(-75)
+  await phone.touchscreen.tap(350, 30)
+  await expect(row(1)).toBeHidden()
+
+  await slide([200, 30], [4, 200])
+  await expect(row(1)).toBeVisible()
+
+  await slide([200, 600], [-4, -400])
+  await expect(row(1)).not.toBeInViewport()
+  await expect(phone.getByRole('alertdialog')).toBeHidden()
+  await phone.close()
+})
+
+test('the Done bar leaves Save free, and Save stays put while it is pressed', async ({ phone }) => {
+  await phone.goto('/?gallery=screens&state=1&os=ios')
+  await phone.getByRole('textbox').first().click()
+  const done = phone.getByRole('button', { name: 'Done' })
+  const save = phone.getByRole('button', { name: 'Save' })
+  const bar = await done.boundingBox()
+  const before = await save.boundingBox()
+  expect(before && bar && bar.y - before.y - before.height).toBeGreaterThanOrEqual(0)
+
+  await save.hover()
+  await phone.mouse.down()
+  await phone.waitForTimeout(100)
+  expect(await save.boundingBox()).toEqual(before)
+  await phone.mouse.up()
+  await expect(done).toBeHidden()
+})
 
 test('a dialog keeps its cursor, and the keyboard stays in the one on top', async ({ phone }) => {
   await phone.goto('/?gallery=system')

@@ -10,6 +10,7 @@ export interface PhoneOptions {
   viewport?: { width: number; height: number }
   fontScale?: number
   os?: 'android' | 'ios'
+  hasTouch?: boolean
 }
 
 /** What every screen has to stand: long words, the smallest phone, the largest font. */
@@ -26,11 +27,12 @@ const granted = ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise', 'not
 export async function newPhone(
   browser: Browser,
   address: string,
-  { locale, colorScheme, viewport = { width: 390, height: 844 } }: PhoneOptions = {},
+  { locale, colorScheme, hasTouch, viewport = { width: 390, height: 844 } }: PhoneOptions = {},
 ): Promise<Page> {
   const phone = await browser.newPage({
     baseURL: address,
     viewport,
+    hasTouch,
     ...(locale && { locale }),
     ...(colorScheme && { colorScheme }),
     // Nothing moves away from a finger that a journey has put on it.

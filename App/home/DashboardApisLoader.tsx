@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 /** Floats over the dashboard while it brings the phone up to date. */
 export function DashboardApisLoader({ percentage }: { percentage: number }) {
@@ -13,7 +13,7 @@ export function DashboardApisLoader({ percentage }: { percentage: number }) {
       <AppText font="bold_14" style={styles.text}>
         {t('data_loader.downloading_data')}...
       </AppText>
-      <AppText align="end" style={styles.percentage}>
+      <AppText font="bold_14" align="end" style={styles.percentage}>
         {percentage}%
       </AppText>
     </View>
@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
     boxShadow: `0 2px 10px ${Colors.rgba_0000004c}`,
   },
   text: { width: '80%' },
-  percentage: { ...Fonts.style.bold_14, width: '20%' },
+  percentage: { width: '20%' },
 })

@@ -12,7 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { AppText } from '#/components/AppText'
 import { SliderIndicator } from '#/components/pageIndicator'
 import { isRtl } from '#/i18n'
-import { Colors, Fonts, moderateScale, verticalScale } from '#/shell/theme'
+import { Colors, moderateScale, verticalScale } from '#/shell/theme'
 
 interface Slide {
   title: string
@@ -120,10 +120,15 @@ export function Slider({ data, timer }: Props) {
 function SliderChild({ title, desc }: Slide) {
   return (
     <>
-      <AppText allowFontScaling={false} role="heading" style={[styles.text, styles.title]}>
+      <AppText
+        allowFontScaling={false}
+        role="heading"
+        font="bold_20"
+        style={[styles.text, styles.title]}
+      >
         {title}
       </AppText>
-      <AppText allowFontScaling={false} style={[styles.text, styles.desc]}>
+      <AppText allowFontScaling={false} font="regular_14" style={[styles.text, styles.desc]}>
         {desc}
       </AppText>
     </>
@@ -140,7 +145,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     userSelect: 'none',
   },
-  title: { ...Fonts.style.bold_20, marginBottom: verticalScale(7), lineHeight: 24 },
-  desc: { ...Fonts.style.regular_14, lineHeight: 18, letterSpacing: 0.24 },
+  title: { marginBottom: verticalScale(7), lineHeight: 24 },
+  desc: { lineHeight: 18, letterSpacing: 0.24 },
   dot: { marginVertical: verticalScale(8) },
 })

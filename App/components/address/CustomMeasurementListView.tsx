@@ -7,7 +7,7 @@ import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
-import { Colors, Fonts, verticalScale } from '#/shell/theme'
+import { Colors, verticalScale } from '#/shell/theme'
 
 export interface ListEntry {
   readonly id: number
@@ -30,10 +30,11 @@ interface Props {
 /** A sheet over the caller's screen with a list to choose from. */
 export function CustomMeasurementListView(props: Props) {
   const { headerText, data, getItem, selectedValue, units, close } = props
-  const { isDark, text: color } = useAppearance()
+  const { text, pick } = useAppearance()
+  const selectedColor = pick(Colors.rgb_646363, text)
   const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0
   return (
-    <View style={[styles.sheet, isDark && styles.dark]}>
+    <View style={[styles.sheet, { backgroundColor: pick(Colors.white, Colors.rgb_373838) }]}>
       <View style={styles.header}>
         <AppText role="heading" font="bold_18" align="center">
           {headerText}
@@ -57,10 +58,8 @@ export function CustomMeasurementListView(props: Props) {
           return (
             <Touchable selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
               <AppText
-                style={[
-                  { color: isSelected && !isDark ? Colors.rgb_646363 : color },
-                  isSelected && styles.selected,
-                ]}
+                font={isSelected ? 'bold_16' : 'regular_16'}
+                style={isSelected && { color: selectedColor }}
               >
                 {units ? `${item.value} ${units}` : item.value}
               </AppText>
@@ -78,10 +77,8 @@ const styles = StyleSheet.create({
     top: verticalScale(5),
     borderTopStartRadius: 25,
     borderTopEndRadius: 25,
-    backgroundColor: Colors.white,
     boxShadow: `0 6px 6px ${Colors.rgba_0000004c}`,
   },
-  dark: { backgroundColor: Colors.rgb_373838 },
   header: { justifyContent: 'center', minHeight: 60, paddingHorizontal: 58 },
   close: { position: 'absolute', end: 8 },
   row: {
@@ -91,5 +88,4 @@ const styles = StyleSheet.create({
     borderTopWidth: 0.5,
     borderTopColor: Colors.rgb_979197,
   },
-  selected: { ...Fonts.style.bold_16 },
 })

@@ -6,7 +6,7 @@ import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
 import { currentLocale, t } from '#/i18n'
 import { weekdaysArab, weekdaysArabMetric } from '#/shell/locale'
-import { Colors, Fonts, Metrics, verticalScale } from '#/shell/theme'
+import { Colors, Metrics, verticalScale } from '#/shell/theme'
 
 import { monthTitle } from './CalendarTitle'
 import { type Day, isWithin, type Limits, type Month, weeksInGrid, weeksOf } from './days'
@@ -96,10 +96,8 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
       <View style={[styles.circle, day === today && styles.today, isEnd && styles.chosen]}>
         <AppText
           maxFontSizeMultiplier={numberScaleCap}
-          style={[
-            disabled ? styles.numberBeyond : styles.number,
-            { color: isMarked ? Colors.rgb_000000 : text },
-          ]}
+          font={disabled ? 'regular_16' : 'bold_16'}
+          style={{ color: isMarked ? Colors.rgb_000000 : text }}
         >
           {number}
         </AppText>
@@ -145,7 +143,4 @@ const styles = StyleSheet.create({
   },
   today: { borderWidth: 1.5, borderColor: Colors.rgb_898d8d_6 },
   chosen: { borderWidth: 0, backgroundColor: Colors.rgb_ffcd00 },
-  number: { ...Fonts.style.bold_16 },
-  /** A day that can't be chosen is lighter in weight. */
-  numberBeyond: { ...Fonts.style.regular_16 },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 import { type Limits } from './days'
 import { monthHeight } from './MonthGrid'
@@ -34,10 +34,8 @@ export function YearGrid({ year, limits, onPress }: Props) {
           style={[styles.year, other === year && styles.chosen]}
         >
           <AppText
-            style={[
-              isBeyond(other) ? Fonts.style.regular_18 : Fonts.style.bold_18,
-              { color: other === year ? Colors.rgb_000000 : text },
-            ]}
+            font={isBeyond(other) ? 'regular_18' : 'bold_18'}
+            style={{ color: other === year ? Colors.rgb_000000 : text }}
           >
             {other}
           </AppText>

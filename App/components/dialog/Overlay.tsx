@@ -1,4 +1,6 @@
+import { use } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { BlurView } from 'expo-blur'
 
 import { useAppearance } from '#/components/appearance'
@@ -19,14 +21,17 @@ interface Props extends DialogLayerProps {
  * by a blur on iOS, by a layer on Android that lets a little of the screen through.
  */
 export function Overlay({ onPressBeside, children, ...layer }: Props) {
-  const { isDark } = useAppearance()
+  const { isDark, pick } = useAppearance()
+  const { top = 0, bottom = 0 } = use(SafeAreaInsetsContext) ?? {}
+  const clearOfBars = { paddingTop: Math.max(top, margin), paddingBottom: Math.max(bottom, margin) }
+  const backgroundColor = pick(Colors.rgb_000000, Colors.rgb_808080)
   return (
     <DialogLayer {...layer}>
-      <AboveKeyboard style={[DialogStyles.background, styles.window]}>
+      <AboveKeyboard style={styles.window}>
         {isIos ? (
           <BlurView tint={isDark ? 'light' : 'dark'} style={StyleSheet.absoluteFill} />
         ) : (
-          <View style={[StyleSheet.absoluteFill, styles.dimmed, isDark && styles.dimmedDark]} />
+          <View style={[styles.dimmed, { backgroundColor }]} />
         )}
         {onPressBeside && (
           // The system's own way back does the same for whoever can't see this area.
@@ -37,14 +42,17 @@ export function Overlay({ onPressBeside, children, ...layer }: Props) {
             style={StyleSheet.absoluteFill}
           />
         )}
-        {children}
+        <View pointerEvents="box-none" style={[DialogStyles.background, clearOfBars]}>
+          {children}
+        </View>
       </AboveKeyboard>
     </DialogLayer>
   )
 }
 
+const margin = 40
+
 const styles = StyleSheet.create({
-  window: { paddingVertical: 40 },
-  dimmed: { backgroundColor: Colors.rgb_000000, opacity: 0.9 },
-  dimmedDark: { backgroundColor: Colors.rgb_808080 },
+  window: { flex: 1 },
+  dimmed: { ...StyleSheet.absoluteFill, opacity: 0.9 },
 })

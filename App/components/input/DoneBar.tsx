@@ -4,6 +4,7 @@ import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
 
+import { barHeight } from './fieldStyles'
 import { KeyboardBar } from './KeyboardBar'
 
 /** Puts the keyboard away: several of the iOS keyboards have no key for it. */
@@ -22,7 +23,7 @@ export function DoneBar({ id }: { id: string }) {
 const styles = StyleSheet.create({
   bar: {
     width: '100%',
-    height: 40,
+    height: barHeight,
     alignItems: 'flex-end',
     justifyContent: 'center',
     backgroundColor: Colors.rgb_F9F8F8,

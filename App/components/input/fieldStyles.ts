@@ -34,3 +34,6 @@ export function marginsOf(style: StyleProp<TextStyle>): { top: number; bottom: n
     bottom: points(own.marginBottom ?? marginVertical),
   }
 }
+
+/** Of the Done bar. */
+export const barHeight = 44

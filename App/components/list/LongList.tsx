@@ -1,8 +1,10 @@
 import { type Ref } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 
 import { useAppearance } from '#/components/appearance'
+import { LoadingSpinner } from '#/components/button'
+import { t } from '#/i18n'
 import { PullToRefresh } from '#/platform/pullToRefresh'
 
 import { closeOpenRow } from './openRow'
@@ -26,7 +28,7 @@ const showsNewRows = { disabled: true }
 export function LongList<Item>(props: LongListProps<Item>) {
   const { label, refreshing, onRefresh, isLoadingMore, onEndReached, ...list } = props
   const { secondaryText } = useAppearance()
-  const spinner = { 'aria-label': label, tintColor: secondaryText }
+  const spinner = { 'aria-label': t('accessibility_labels.loading'), tintColor: secondaryText }
   return (
     <FlashList
       aria-label={label}
@@ -36,6 +38,8 @@ export function LongList<Item>(props: LongListProps<Item>) {
       maintainVisibleContentPosition={showsNewRows}
       onEndReachedThreshold={0.1}
       {...list}
+      // What stands in for an empty list gets all of its room.
+      contentContainerStyle={[!list.data?.length && styles.grow, list.contentContainerStyle]}
       onScrollBeginDrag={(event) => {
         closeOpenRow()
         list.onScrollBeginDrag?.(event)
@@ -50,7 +54,9 @@ export function LongList<Item>(props: LongListProps<Item>) {
       }
       ListFooterComponent={
         isLoadingMore ? (
-          <ActivityIndicator aria-label={label} color={secondaryText} style={styles.spinner} />
+          <View style={styles.spinner}>
+            <LoadingSpinner doNotFill />
+          </View>
         ) : (
           list.ListFooterComponent
         )
@@ -59,4 +65,4 @@ export function LongList<Item>(props: LongListProps<Item>) {
   )
 }
 
-const styles = StyleSheet.create({ spinner: { padding: 16 } })
+const styles = StyleSheet.create({ grow: { flexGrow: 1 }, spinner: { padding: 16 } })

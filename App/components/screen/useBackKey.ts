@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { BackHandler } from 'react-native'
 import { useIsFocused, useNavigation } from '@react-navigation/native'
+
+import { takeBackKey } from '#/platform/backKey'
 
 /**
  * Answers Android's back key while the screen is in front. The swipe back of iOS can't be answered
@@ -11,12 +12,9 @@ export function useBackKey(onBack: () => void): void {
   const isInFront = useIsFocused()
   const answer = useEffectEvent(onBack)
   useEffect(() => {
-    if (!isInFront) return
     navigation.setOptions({ gestureEnabled: false })
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      answer()
-      return true
-    })
-    return () => subscription.remove()
-  }, [isInFront, navigation])
+    // A screen may have `onBack` for a while only, such as while something is unsaved.
+    return () => navigation.setOptions({ gestureEnabled: undefined })
+  }, [navigation])
+  useEffect(() => (isInFront ? takeBackKey(() => answer()) : undefined), [isInFront])
 }

@@ -15,10 +15,11 @@ interface Props {
 
 /** A notice near the foot of the screen. It stays until whoever shows it takes it away. */
 export function CustomToast({ message, onPress }: Props) {
-  const { isDark } = useAppearance()
+  const { pick } = useAppearance()
+  const backgroundColor = pick(Colors.customToast_light, Colors.customToast_dark)
   useAnnouncement(message)
   return (
-    <Touchable onPress={() => onPress?.()} style={[styles.row, isDark && styles.dark]}>
+    <Touchable onPress={() => onPress?.()} style={[styles.row, { backgroundColor }]}>
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
@@ -40,10 +41,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: moderateScale(15),
     borderRadius: 30,
-    backgroundColor: Colors.customToast_light,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
-  dark: { backgroundColor: Colors.customToast_dark },
   icon: { borderRadius: 12, overflow: 'hidden' },
   message: { flexShrink: 1, marginHorizontal: moderateScale(10) },
 })

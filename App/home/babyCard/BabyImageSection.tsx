@@ -6,6 +6,7 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { addressOfPhoto } from '#/components/babyChoice'
 import { LoadingSpinner } from '#/components/button'
+import { FittedText } from '#/components/fittedText'
 import { isRtl } from '#/i18n'
 import { BabyPicture, PictureVeil } from '#/Images/babyPicture'
 import { useAppNavigation } from '#/shell/navigation'
@@ -20,7 +21,7 @@ import { useStoredBabies } from './useStoredBabies'
 
 /** The baby in view: how it looks, how old and how large it is. */
 export function BabyImageSection({ now }: { now: number }) {
-  const { isDark } = useAppearance()
+  const { line, pick } = useAppearance()
   const { navigate } = useAppNavigation()
   const selected = useAppSelector(({ home }) => home.selected_baby)
   const isSwitching = useAppSelector(({ home }) => home.isBabySwitching)
@@ -37,22 +38,21 @@ export function BabyImageSection({ now }: { now: number }) {
   const openProfile = () => {
     if (stored) navigate('BabyInfoScreen', { selectedBabyData: stored })
   }
-  const textProps = { numberOfLines: 2 }
   return (
-    <View style={[styles.shadow, isDark && styles.darkBorder]}>
+    <View style={[styles.shadow, { borderColor: pick(Colors.transparent, line) }]}>
       <View style={styles.frame}>
-        <Photo imagePath={stored?.imagePath} isDark={isDark} />
+        <Photo imagePath={stored?.imagePath} />
         <View style={styles.content}>
           <Pressable role="button" onPress={openProfile}>
             {name && (
-              <AppText {...textProps} numberOfLines={1} font="bold_32" style={styles.name}>
+              <AppText numberOfLines={1} font="bold_32" style={styles.name}>
                 {name}
               </AppText>
             )}
             {birthday && (
-              <AppText {...textProps} font="regular_22" style={styles.age}>
+              <FittedText numberOfLines={2} font="regular_22" style={styles.age}>
                 {calculateDaysDiff(birthday, now)}
-              </AppText>
+              </FittedText>
             )}
           </Pressable>
           <SwitchBaby hasOthers={hasOthers} isKnown={isKnown} />
@@ -65,7 +65,8 @@ export function BabyImageSection({ now }: { now: number }) {
 }
 
 /** The drawn baby shows until the photo has loaded, and where there is none. */
-function Photo({ imagePath, isDark }: { imagePath: string | null | undefined; isDark: boolean }) {
+function Photo({ imagePath }: { imagePath: string | null | undefined }) {
+  const { isDark } = useAppearance()
   const [failed, setFailed] = useState<string>()
   const address = addressOfPhoto(imagePath)
   return (
@@ -92,15 +93,16 @@ const styles = StyleSheet.create({
   shadow: {
     alignSelf: 'center',
     width: '90%',
+    borderWidth: 1,
     borderRadius: radius,
     boxShadow: `0 4px 14px ${Colors.rgb_898d8d_4}`,
   },
-  darkBorder: { borderWidth: 1, borderColor: Colors.rgb_4A4B4B },
   /** Grows with the phone's font size. */
   frame: { minHeight: verticalScale(190), overflow: 'hidden', borderRadius: radius },
   mirrored: { transform: [{ scaleX: -1 }] },
   content: { flex: 1, justifyContent: 'center', paddingHorizontal: 18, paddingVertical: 10 },
   /** As wide as itself: a Latin name would else leave the others in an Arabic layout. */
   name: { alignSelf: 'flex-start', lineHeight: 38 },
-  age: { lineHeight: 27, maxWidth: '70%' },
+  /** The other half of the card is the baby's face. */
+  age: { maxWidth: '45%' },
 })

@@ -5,14 +5,14 @@ import { AppText } from '#/components/AppText'
 import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { SizeDrawing } from '#/Images/sizes'
-import { Colors } from '#/shell/theme'
 
 import { type BabySize } from './babySize'
 
 export function SizeBar({ size: { isBorn, object, name } }: { size: BabySize }) {
-  const { isDark, surface } = useAppearance()
+  const { surface, line, pick } = useAppearance()
+  const border = { borderTopWidth: 1, borderTopColor: pick(surface, line) }
   return (
-    <View style={[styles.bar, { backgroundColor: surface }, isDark && isBorn && styles.darkBorder]}>
+    <View style={[styles.bar, { backgroundColor: surface }, isBorn && border]}>
       <View style={styles.drawing}>
         <SizeDrawing object={object} size={34} />
       </View>
@@ -46,7 +46,6 @@ const styles = StyleSheet.create({
     opacity: 0.92,
     pointerEvents: 'none',
   },
-  darkBorder: { borderTopWidth: 1, borderTopColor: Colors.rgb_4A4B4B },
   drawing: { width: '25%', alignItems: 'center' },
   texts: { flex: 1, paddingEnd: 12 },
   caption: { lineHeight: 19 },

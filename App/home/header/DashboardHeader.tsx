@@ -10,7 +10,7 @@ import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { type AppNavigation, useAppNavigation } from '#/shell/navigation'
 import { getNonDeletedPumps, glimraDeepLink } from '#/shell/pumps'
-import { Colors, Fonts, moderateScale } from '#/shell/theme'
+import { Colors, moderateScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
 
@@ -53,13 +53,8 @@ function PumpButton() {
     await open(pumpButtonTarget(isConnected, ownPumps), adapterState, navigation)
   }
   return (
-    <Pressable
-      role="button"
-      aria-label={title}
-      onPress={() => void press()}
-      style={styles.button}
-    >
-      <FittedText align="end" maxFontSizeMultiplier={1.1} numberOfLines={2} style={styles.label}>
+    <Pressable role="button" aria-label={title} onPress={() => void press()} style={styles.button}>
+      <FittedText align="end" maxFontSizeMultiplier={1.1} numberOfLines={2} font="bold_14">
         {title}
       </FittedText>
       <View style={styles.pump}>
@@ -112,7 +107,6 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 48,
   },
-  label: { ...Fonts.style.bold_14, flexShrink: 1 },
   pump: {
     width: moderateScale(32),
     height: moderateScale(32),

@@ -5,7 +5,7 @@ import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { TabDrawing } from '#/Images/tabs'
 import { type TabName, tabs } from '#/shell/navigation'
-import { Colors, Fonts } from '#/shell/theme'
+import { Colors } from '#/shell/theme'
 
 const labels = {
   Baby: 'tab_bar.my_baby',
@@ -29,21 +29,21 @@ export function Tab({ name, isFocused, isOutside, onPress }: Props) {
   const { isDark, accentText: focused, pick } = useAppearance()
   if (!isTab(name)) return null
   const other = pick(Colors.rgb_767676, Colors.white)
+  // In the dark the accent colour alone marks the tab in front.
+  const isFilled = isFocused && !isDark
   return (
     <Pressable role="tab" aria-selected={isFocused} onPress={onPress} style={styles.tabContainer}>
       <TabDrawing
         tab={name}
-        isFocused={isFocused && !isDark && !isOutside}
+        isFocused={isFilled && !isOutside}
         color={isFocused ? focused : Colors.rgb_888B8D}
         size={21}
       />
       <FittedText
         allowFontScaling={false}
         numberOfLines={1}
-        style={[
-          isFocused && !isDark ? styles.boldLabel : styles.bottomTabLabelStyle,
-          { color: isFocused ? focused : other },
-        ]}
+        font={isFilled ? 'bold_12' : 'regular_12'}
+        style={{ color: isFocused ? focused : other }}
       >
         {t(labels[name])}
       </FittedText>
@@ -52,7 +52,12 @@ export function Tab({ name, isFocused, isOutside, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  tabContainer: { flex: 1, height: 70, gap: 6, paddingHorizontal: 2, alignItems: 'center', justifyContent: 'center' },
-  bottomTabLabelStyle: Fonts.style.regular_12,
-  boldLabel: Fonts.style.bold_12,
+  tabContainer: {
+    flex: 1,
+    height: 70,
+    gap: 6,
+    paddingHorizontal: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 })

@@ -13,5 +13,8 @@ export type FieldScrollView = (
 /** Rides on top of the keyboard. `spaceBelow` is its distance from the foot of the window. */
 export type RidingView = (props: ViewProps & { spaceBelow: number }) => ReactNode
 
-/** Leaves its content only the part of its height that the keyboard doesn't cover. */
+/**
+ * Leaves its content only the part of its height that the keyboard doesn't cover. On phones it does
+ * so by its bottom padding, and overrides any that `style` names.
+ */
 export type ShrinkingView = (props: ViewProps) => ReactNode

@@ -20,6 +20,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const view = useRef<PhoneWebView>(null)
   const hasFailed = useRef(false)
   const [height, setHeight] = useState(1)
+  const [attempt, setAttempt] = useState(0)
 
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -34,6 +35,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
   return (
     <View style={[fitsContent ? { height } : { flex: 1 }, style]}>
       <PhoneWebView
+        key={attempt}
         ref={view}
         aria-label={label}
         source={'uri' in source && !isWebAddress(source.uri) ? { html: '' } : source}
@@ -56,9 +58,14 @@ export function WebView({ ref, ...props }: WebViewProps) {
           hasFailed.current = false
           onError?.()
         }}
-        // The system may end a page's process to free memory, which leaves the view blank.
-        onContentProcessDidTerminate={() => view.current?.reload()}
-        onRenderProcessGone={onError}
+        // The library's own notice is English and technical; the screen tells of the failure.
+        renderError={() => <View />}
+        // The system may end a page's process to free memory, which leaves the view blank. A page
+        // given as text has no address to be reloaded from.
+        onContentProcessDidTerminate={() =>
+          'uri' in source ? view.current?.reload() : setAttempt(attempt + 1)
+        }
+        onRenderProcessGone={() => onError?.()}
         onNavigationStateChange={({ url, canGoBack }) => props.onNavigate?.({ url, canGoBack })}
         {...(fitsContent && {
           scrollEnabled: false,

@@ -1,6 +1,6 @@
 import { mayLoad } from './requests'
 
-const source = { uri: 'https://shop.example/' }
+const source = { uri: 'https://Shop.example' }
 
 test.each([
   // address, the screen's answer, is the screen asked, does it load
@@ -10,7 +10,7 @@ test.each([
   ['file:///data/app/records.db', true, true, false],
   ['javascript:alert(1)//https://a.example', true, true, false],
   ['intent://scan', true, true, false],
-  [source.uri, false, false, true],
+  ['https://shop.example/', false, false, true],
   ['about:blank', false, false, true],
 ])('%s, answered with %p', (url, answer, isAsked, loads) => {
   const onRequest = jest.fn(() => answer)

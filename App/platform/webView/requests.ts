@@ -4,6 +4,15 @@ export function isWebAddress(url: string): boolean {
   return /^https?:\/\//i.test(url)
 }
 
+/** A web view reports an address in its standard form: "https://a.example" comes back with a slash. */
+function isSameAddress(one: string, other: string): boolean {
+  try {
+    return new URL(one).href === new URL(other).href
+  } catch {
+    return false
+  }
+}
+
 /** Whether the view goes where a page wants to take it. */
 export function mayLoad(
   request: PageRequest,
@@ -12,6 +21,6 @@ export function mayLoad(
   const { url, isPressed } = request
   // iOS also asks about the source itself. A page given as text has this address.
   if (/^about:blank(#|$)/.test(url)) return true
-  if ('uri' in source && url === source.uri && !isPressed) return isWebAddress(url)
+  if ('uri' in source && !isPressed && isSameAddress(url, source.uri)) return isWebAddress(url)
   return (onRequest?.(request) ?? true) && isWebAddress(url)
 }

@@ -4,7 +4,6 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { t } from '#/i18n'
 import { NappyDrawing, type NappyKind } from '#/Images/nappies'
-import { Fonts } from '#/shell/theme'
 
 const kinds = ['pee', 'poo', 'both'] as const
 
@@ -15,7 +14,7 @@ interface Props {
 
 /** What was in the nappy. */
 export function KindRow({ chosen, onChoose }: Props) {
-  const { isDark, text: color } = useAppearance()
+  const { isDark } = useAppearance()
   return (
     <View role="radiogroup" aria-label={t('nappy_tracking.type')} style={styles.row}>
       <AppText font="bold_16">{t('nappy_tracking.type')}</AppText>
@@ -30,7 +29,7 @@ export function KindRow({ chosen, onChoose }: Props) {
             style={styles.kind}
           >
             <NappyDrawing kind={kind} size={70} isChosen={kind === chosen} isDark={isDark} />
-            <AppText style={[kind === chosen ? styles.chosenText : styles.text, { color }]}>
+            <AppText font={kind === chosen ? 'bold_14' : 'regular_14'}>
               {t(`nappy_tracking.${kind}`)}
             </AppText>
           </Pressable>
@@ -44,6 +43,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   kinds: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   kind: { alignItems: 'center', gap: 6 },
-  text: Fonts.style.regular_14,
-  chosenText: Fonts.style.bold_14,
 })
