@@ -115,6 +115,15 @@ test('a dialog keeps its cursor, and the keyboard stays in the one on top', asyn
   await expect(opener).toBeFocused()
 })
 
+test("a dialog's field stays in view when the keyboard takes its room", async ({ phone }) => {
+  await phone.goto('/?gallery=system')
+  await phone.getByRole('button', { name: 'Open a dialog' }).click()
+  const field = phone.getByRole('textbox')
+  await field.click()
+  await phone.setViewportSize({ width: 390, height: 270 })
+  await expect(field).toBeInViewport({ ratio: 0.9 })
+})
+
 test('the share sheet hands over the files themselves', async ({ phone }) => {
   await phone.goto('/?gallery=system')
   await phone.getByRole('button', { name: 'Share two files' }).click()

@@ -40,7 +40,7 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
           { backgroundColor: surface },
         ]}
       >
-        <ScrollingContent>
+        <ScrollingContent endsInField={Boolean(props.placeholder)}>
           <DialogContent {...props} />
           {props.placeholder && (
             <DialogField {...props} isSecure={isSecure} onSecureChange={setSecure} />

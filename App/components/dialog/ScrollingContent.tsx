@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
@@ -7,23 +7,32 @@ import { Colors } from '#/shell/theme'
 
 interface Props {
   style?: StyleProp<ViewStyle>
+  /** Its end stays in view when the keyboard takes room away. */
+  endsInField?: boolean
   children: ReactNode
 }
 
 /** What stands above the buttons of a box: as high as it is, and scrolled where the screen has no room. */
-export function ScrollingContent({ style, children }: Props) {
+export function ScrollingContent({ style, endsInField, children }: Props) {
+  const view = useRef<ScrollView>(null)
   const [height, setHeight] = useState(Infinity)
   const [contentHeight, setContentHeight] = useState(0)
   const [isAtEnd, setAtEnd] = useState(false)
   const scrolls = contentHeight > height + 1
+  const resize = (next: number) => {
+    const hasShrunk = Number.isFinite(height) && next < height
+    if (endsInField && hasShrunk) view.current?.scrollToEnd({ animated: false })
+    setHeight(next)
+  }
   return (
     <View style={[styles.frame, style]}>
       <ScrollView
+        ref={view}
         // A keyboard scrolls only what it can reach.
         tabIndex={scrolls ? 0 : undefined}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={50}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => resize(nativeEvent.layout.height)}
         onContentSizeChange={(_width, next) => setContentHeight(next)}
         onScroll={({ nativeEvent }) =>
           setAtEnd(nativeEvent.contentOffset.y + height > contentHeight - hintHeight)

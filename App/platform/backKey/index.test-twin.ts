@@ -1,0 +1,1 @@
+export { takeBackKey } from './phoneKey'
