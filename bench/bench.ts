@@ -88,8 +88,13 @@ export function createBench(browser: Browser, appFolder: string) {
         (reply) => /mother\/tracking/.test(reply.url()) && !/startDate=\d/.test(reply.url()),
         { timeout: 300_000 },
       )
+      // The same entries in fewer pages: the server sorts all of them anew for each.
+      await phone.route(/perPage=100\b/, (route) =>
+        route.continue({ url: route.request().url().replace('perPage=100', 'perPage=5000') }),
+      )
       await signIn(phone, 'Nora')
       await downloaded
+      await phone.unrouteAll()
       return phone
     },
 

@@ -12,7 +12,7 @@ export async function inTurns<Result>(
   other: () => Promise<Result>,
 ): Promise<[Result[], Result[]]> {
   const warmUp = 3
-  const rounds = 15
+  const rounds = 11
   const ones: Result[] = []
   const others: Result[] = []
   for (let round = 0; round < warmUp + rounds; round++) {

@@ -8,14 +8,17 @@ import { join, parse } from 'node:path'
 
 import { chromium } from '@playwright/test'
 
-import { findBrowser } from '../e2e/browser'
+import { findBrowser, withoutWindow } from '../e2e/browser'
 
 import { type Bench, createBench } from './bench'
 
 async function run(asked: string[]) {
   const all = readdirSync(join(__dirname, 'cases')).map((file) => parse(file).name)
   if (!process.env.APP_FOLDER) execFileSync('npm', ['run', 'build:web'], { stdio: 'ignore' })
-  const browser = await chromium.launch({ executablePath: findBrowser() })
+  const browser = await chromium.launch({
+    executablePath: findBrowser(withoutWindow),
+    args: ['--disable-gpu'],
+  })
   for (const name of asked.length > 0 ? asked : all) {
     const { measure }: { measure: (bench: Bench) => unknown } = await import(`./cases/${name}.ts`)
     const bench = createBench(browser, process.env.APP_FOLDER ?? 'dist/web')

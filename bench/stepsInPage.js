@@ -29,9 +29,11 @@ globalThis.benchTimes = (async () => {
 
   const pause = (time) => new Promise((resolve) => setTimeout(resolve, time))
 
-  /** The moment of the frame that shows it. The next step starts after that frame, as a finger would. */
+  /** The moment at which the frame that shows it is painted: nobody sees or presses it earlier. */
   async function drawn() {
     await new Promise(requestAnimationFrame)
+    // Runs right after that frame, before any work that the app has waiting.
+    await globalThis.scheduler.postTask(() => {}, { priority: 'user-blocking' })
     const moment = performance.now()
     await pause(0)
     return moment

@@ -1,8 +1,10 @@
 /**
- * Reads the native projects that `expo prebuild` has written. A plugin that no longer finds its place
- * in a new template may say nothing, and the fault would show only on a phone.
+ * Reads the native projects and bundles that `npm run build:phones` has written. A plugin that no
+ * longer finds its place in a new template may say nothing, and the fault would show only on a phone.
  */
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
+
+import { outcomeAttribute } from './address/opening'
 
 const read = (file: string) => readFileSync(file, 'utf8')
 
@@ -13,6 +15,12 @@ const androidLanguages = read(`${android}/res/xml/locales_config.xml`)
 const appDelegate = read('ios/RidareDizivi/AppDelegate.swift')
 const infoPlist = read('ios/RidareDizivi/Info.plist')
 const iosLanguages = /CFBundleLocalizations<\/key>(.*?)<\/array>/s.exec(infoPlist)?.[1] ?? ''
+
+const bundles = ['android', 'ios'].flatMap((os) => {
+  const folder = `dist/${os}/_expo/static/js/${os}`
+  return readdirSync(folder).map((file) => read(`${folder}/${file}`))
+})
+const isBundled = (text: string) => bundles.some((bundle) => bundle.includes(text))
 
 // Read as text: both modules need React Native to run.
 const rootComponent = /const rootComponent = '(\w+)'/.exec(read('index.ts'))?.[1]
@@ -28,6 +36,9 @@ const promises: Record<string, boolean> = {
   'iOS starts the root component that index.ts registers': appDelegate.includes(
     `let reactNativeFactoryModuleName = "${rootComponent}"`,
   ),
+  'no address opens a route on a phone':
+    isBundled(`${rootComponent}`) && !isBundled(outcomeAttribute),
+  'a phone logs no push message': !isBundled('setBackgroundMessageHandler'),
   'iOS starts by scenes':
     infoPlist.includes('UIApplicationSceneManifest') &&
     appDelegate.includes('ExpoReactNativeFactoryProvider') &&
@@ -45,5 +56,5 @@ const promises: Record<string, boolean> = {
 }
 
 const broken = Object.keys(promises).filter((promise) => !promises[promise])
-for (const promise of broken) console.error(`No longer true of the native projects: ${promise}`)
+for (const promise of broken) console.error(`No longer true of the phone builds: ${promise}`)
 process.exitCode = broken.length > 0 ? 1 : 0

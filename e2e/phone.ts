@@ -1,6 +1,8 @@
 /** A phone in the browser, for the journeys, the benchmarks and `npm run look`. */
 import { type Browser, type Page } from '@playwright/test'
 
+import type { Permission } from '#/platform/permissions/types'
+
 import { addressOf, type Opening, outcomeAttribute } from '../dev/address/opening'
 
 export interface PhoneOptions {
@@ -21,7 +23,13 @@ export const crampedPhone = {
 } satisfies PhoneOptions
 
 /** Permissions that the app asks for at its start: no journey is about them. */
-const granted = ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise', 'notifications']
+const granted: Permission[] = [
+  'bluetoothScan',
+  'bluetoothConnect',
+  'bluetoothAdvertise',
+  'bluetoothPeripheral',
+  'notifications',
+]
 
 /** A browser with nothing stored that shows nothing yet. */
 export async function newPhone(

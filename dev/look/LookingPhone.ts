@@ -1,4 +1,6 @@
 /** A phone in one look. It has a server of its own, so that what it saves shows on no other. */
+import { stripVTControlCharacters } from 'node:util'
+
 import { type Browser, type Page } from '@playwright/test'
 
 import { type Finding, findingsOf, settle } from '../../e2e/findings'
@@ -125,7 +127,10 @@ export class LookingPhone {
       await work
       return true
     } catch (error) {
-      this.errors.push(String(error).split('\n')[0] ?? '')
+      const [summary = '', ...log] = stripVTControlCharacters(String(error)).split('\n')
+      // Why a press never happened is further down, in the test tool's log.
+      const reason = log.findLast((line) => /intercepts pointer|element is not/.test(line))
+      this.errors.push(reason ? `${summary} ${reason.trim().slice(0, 200)}` : summary)
       return false
     }
   }

@@ -7,7 +7,9 @@ function asFolder(address: string): string {
 }
 
 // Written out in full because the bundler replaces exactly these expressions.
+const base = asFolder(process.env.EXPO_PUBLIC_BASE_URL ?? '/api/')
+
 export const serverAddresses = {
-  BASE_URL: asFolder(process.env.EXPO_PUBLIC_BASE_URL ?? '/api/'),
-  VALIDATE_ADDRESS_URL: process.env.EXPO_PUBLIC_VALIDATE_ADDRESS_URL ?? '/api/validate-address',
+  BASE_URL: base,
+  VALIDATE_ADDRESS_URL: process.env.EXPO_PUBLIC_VALIDATE_ADDRESS_URL ?? `${base}validate-address`,
 } as const
