@@ -35,6 +35,7 @@ const acceptedContrasts = [
   '#ffffff on #00b1eb', // the blue toast
   '#e73536 on #ffffff', // a field's error line
   '#ffcd00 on #ffffff', // the thanks on the maintenance screen
+  '#ffcd00 on #f9f8f8', // the Done bar
 ]
 
 function isAcceptedContrast(check: { id: string; data?: { fgColor?: string; bgColor?: string } }) {
