@@ -51,6 +51,11 @@ export async function newPhone(
     if (window.origin === 'null') return
     for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
   }, granted)
+  // The browser without a window goes offline without the event that the app listens for.
+  await phone.addInitScript(`
+    for (const change of ['online', 'offline']) {
+      addEventListener(change, () => navigator.connection?.dispatchEvent(new Event('change')))
+    }`)
   // Otherwise the app would start a second time to mirror itself.
   if (locale?.startsWith('ar')) {
     await phone.addInitScript(() => {

@@ -4,6 +4,7 @@ import { type SQLiteColumn, type SQLiteTable } from 'drizzle-orm/sqlite-core'
 
 import { type SqlValue } from '#/platform/database'
 
+import { isRecord } from './isRecord'
 import { type RecordType, type StoredRecords } from './records'
 import * as schema from './schema'
 
@@ -45,10 +46,6 @@ const accounts: Partial<Record<RecordType, string>> & Record<UploadedType, strin
   VirtualFreezerSchema: 'userId',
   AddBaby: 'username',
   UserMotherProfile: 'username',
-}
-
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
 }
 
 /** By the column's type. The database itself turns 7 into "7", and "7" into 7. */

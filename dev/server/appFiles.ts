@@ -29,7 +29,7 @@ export async function serveAppFile(folder: string, path: string, response: Serve
     const content = await readFile(file)
     response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream')
     // Metro puts a digest of the content into these names.
-    const isFixed = name.startsWith('/_expo/')
+    const isFixed = /^\/(_expo|assets)\//.test(name)
     response.setHeader('Cache-Control', isFixed ? 'max-age=31536000, immutable' : 'no-cache')
     response.end(content)
   } catch {

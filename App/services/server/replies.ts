@@ -14,7 +14,8 @@ import {
   type Timeline,
   type Tracking,
 } from '#/storage/records'
-import { isRecord, tables } from '#/storage/tables'
+import { isRecord } from '#/storage/isRecord'
+import { tables } from '#/storage/tables'
 
 import {
   type AddressCheckReply,

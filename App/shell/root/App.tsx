@@ -25,6 +25,9 @@ launchScreen.keep()
 // Warnings are for the console, not to lie over the app's own screens.
 LogBox.ignoreAllLogs()
 
+// Asked for first, so that the files are read while the rest of the start runs.
+const fonts = Promise.allSettled([loadFonts()])
+
 export const store = rootStore()
 const systemTheme = Appearance.getColorScheme()
 store.dispatch(AppActions.darkMode(systemTheme === 'dark' ? 'dark' : 'light'))
@@ -39,7 +42,7 @@ const firstMetrics = initialWindowMetrics ?? {
 const longestWait = 3000
 
 async function prepareTexts(): Promise<void> {
-  const texts = Promise.allSettled([setI18nConfig(), loadFonts()])
+  const texts = Promise.allSettled([setI18nConfig(), fonts])
   await Promise.race([texts, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }
 
