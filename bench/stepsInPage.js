@@ -27,16 +27,15 @@ globalThis.benchTimes = (async () => {
       setTimeout(() => reject(new Error(`A step never ended: ${JSON.stringify(steps)}`)), 60_000)
     })
 
-  const pause = (time) => new Promise((resolve) => setTimeout(resolve, time))
+  /** Waits as a finger's event does: for the task that is running, not for all that are waiting. */
+  const pause = (delay) =>
+    globalThis.scheduler.postTask(() => {}, { priority: 'user-blocking', delay })
 
   /** The moment at which the frame that shows it is painted: nobody sees or presses it earlier. */
   async function drawn() {
     await new Promise(requestAnimationFrame)
-    // Runs right after that frame, before any work that the app has waiting.
-    await globalThis.scheduler.postTask(() => {}, { priority: 'user-blocking' })
-    const moment = performance.now()
     await pause(0)
-    return moment
+    return performance.now()
   }
 
   const times = []
