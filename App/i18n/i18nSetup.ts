@@ -9,6 +9,8 @@ import { isAndroid } from '#/platform/os'
 import { devicePreferences } from '#/platform/preferences'
 import { restartApp } from '#/platform/restart'
 
+// Made before a language is set here, while the phone's own is still the current one.
+import './languagesList'
 import { preferenceKeys } from './preferenceKeys'
 import { currentLocale, setCurrentLocale } from './translator'
 

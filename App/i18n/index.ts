@@ -1,8 +1,5 @@
 import { layoutDirection } from '#/platform/layoutDirection'
 
-// Made at the start, while the phone's own language is still the current one.
-import './languagesList'
-
 export { I18nFallback } from './I18nFallback'
 export {
   allAppSupportedLanguages,
