@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises'
 
 import { expect, newPhone, type Page } from './app'
+import { settle } from './findings'
 import { test } from './gallery'
 
 async function drag(phone: Page, from: [number, number], by: [number, number]) {
@@ -60,6 +61,8 @@ test('a finger swipes a row, scrolls the list and pulls it', async ({ browser, s
     phone.getByRole('button', { name: `Entry ${number}`, exact: true })
   await phone.goto('/?gallery=longList&state=0')
   await expect(row(1)).toBeVisible()
+  // The browser hands a touch to a row only once that row has been painted.
+  await settle(phone)
 
   await slide([200, 30], [-120, 4])
   await expect.poll(async () => (await row(1).boundingBox())?.x).toBe(-75)
