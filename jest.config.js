@@ -16,6 +16,8 @@ const modern = [
   'reselect',
   'apisauce',
   'drizzle-orm',
+  'd3-.*',
+  'internmap',
   // What draws the formatted texts of dialogs.
   'entities',
   'htmlparser2',
