@@ -8,7 +8,7 @@ import { type RootState } from '#/state/rootState'
 
 import { createDashboardData } from './data/dashboardData'
 import { createProgress } from './data/progress'
-import { useNow } from './useNow'
+import { useNow } from '#/components/useNow'
 
 /** Keeps the phone up to date while the dashboard lives, and tells what there is to see of it. */
 export function useDashboard() {

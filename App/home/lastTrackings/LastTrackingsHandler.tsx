@@ -5,7 +5,9 @@ import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { kindName, kindOf } from '#/components/entryKinds'
 import { Touchable } from '#/components/Touchable'
+import { useViewer } from '#/components/useViewer'
 import { t } from '#/i18n'
 import { CaregiverBadge, MotherBadge } from '#/Images/badges'
 import { TrackingDrawing } from '#/Images/trackings'
@@ -20,8 +22,8 @@ import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
-import { authorBadge, isEditable, type Viewer } from '#/shell/authorship'
-import { entrySummary, kindName, kindOf } from './entrySummary'
+import { authorBadge, isEditable } from '#/shell/authorship'
+import { entrySummary } from './entrySummary'
 import { followLatestEntries } from './followLatestEntries'
 import { editScreenRedirection } from '#/shell/navigation/openEntry'
 
@@ -64,13 +66,6 @@ function useIsImperial(): boolean {
   }, [])
   useFocusEffect(read)
   return isImperial
-}
-
-function useViewer(): Viewer {
-  const memberId = useAppSelector(({ user }) => user.userProfile?.mother?.memberId)
-  const role = useAppSelector(({ user }) => user.userRole)
-  const babyOwner = useAppSelector(({ home }) => home.selected_baby.memberId)
-  return { memberId, role, babyOwner }
 }
 
 interface EntryProps {

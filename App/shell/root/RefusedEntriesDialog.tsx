@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { Dialog } from '#/components/dialog'
-import { kindName } from '#/home/lastTrackings/entrySummary'
+import { kindName } from '#/components/entryKinds'
 import { t } from '#/i18n'
 import { crashReports } from '#/platform/crashReports'
 import {

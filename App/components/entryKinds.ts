@@ -1,0 +1,41 @@
+/** Which drawing and name an entry goes by. */
+import { t, type TextKey } from '#/i18n'
+import { type TrackingKind } from '#/Images/trackings'
+import { GlobalConstants } from '#/shell/constants'
+import { type Tracking } from '#/storage/records'
+
+type Typed = Pick<Tracking, 'isMother' | 'trackingType'>
+
+const kinds: Readonly<Record<number, TrackingKind>> = {
+  [GlobalConstants.TRACKING_TYPE_BREASTFEEDING]: 'breastfeeding',
+  [GlobalConstants.TRACKING_TYPE_PUMPING]: 'pumping',
+  [GlobalConstants.TRACKING_TYPE_BOTTLE]: 'bottle',
+  [GlobalConstants.TRACKING_TYPE_DIAPER]: 'nappy',
+  [GlobalConstants.TRACKING_TYPE_SLEEP]: 'sleep',
+  [GlobalConstants.TRACKING_TYPE_WEIGHT]: 'weight',
+  [GlobalConstants.TRACKING_TYPE_GROWTH]: 'length',
+  [GlobalConstants.TRACKING_TYPE_PICTURE]: 'picture',
+}
+
+/** Nothing for a kind that this version of the app doesn't know. */
+export function kindOf({ isMother, trackingType }: Typed): TrackingKind | undefined {
+  return isMother ? 'contraction' : kinds[trackingType]
+}
+
+const kindNames: Readonly<Record<TrackingKind, TextKey>> = {
+  breastfeeding: 'tracking.breastfeed',
+  pumping: 'tracking.pumping',
+  bottle: 'bottle_tracking.bottle',
+  nappy: 'tracking.nappy',
+  sleep: 'tracking.sleep',
+  weight: 'tracking.weight',
+  length: 'tracking.growth',
+  picture: 'tracking.picture',
+  contraction: 'tracking.contraction',
+}
+
+/** What only the drawing says to those who see it. */
+export function kindName(entry: Typed): string | undefined {
+  const kind = kindOf(entry)
+  return kind && t(kindNames[kind])
+}
