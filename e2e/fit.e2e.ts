@@ -22,6 +22,7 @@ const dateBox = 'css=[aria-label*=","]'
 
 const places: Place[] = [
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
+  { route: 'MoreScreen' },
   { route: 'TrackingScreen', presses: ['notifications.ok'] },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
   { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },

@@ -1,2 +1,3 @@
 export { MyBabyScreen } from './MyBabyScreen'
 export { BottomTabComponent } from './tabBar/BottomTabComponent'
+export { useStoredBabies } from './babyCard/useStoredBabies'

@@ -2,10 +2,9 @@
 import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
 import { keyValueStore } from '#/platform/keyValueStore'
-import { notifications } from '#/platform/notifications'
 import { forgetBabySwitch, getBabySwitch } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
-import { cancelNotifications } from '#/shell/notifications'
+import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -13,7 +12,6 @@ import { forgetAccount } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { orElse, orThrow } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
-import { readRecords } from '#/storage/reads'
 
 import { setUnsentAside } from './unsentRecords'
 
@@ -76,12 +74,6 @@ function stopTicks(): void {
   }
 }
 
-async function cancelReminders(): Promise<void> {
-  for (const { id } of await readRecords('ReminderSchema')) {
-    await notifications.cancel(String(parseInt(id, 10)))
-  }
-}
-
 async function dropBabySwitch(): Promise<void> {
   const baby = await getBabySwitch()
   if (baby) await forgetBabySwitch(baby.babyId)
@@ -97,7 +89,7 @@ export async function clearPreviousAccount(
   dispatch: Dispatch<Action>,
 ): Promise<void> {
   await cancelNotifications()
-  await cancelReminders()
+  await cancelReminderAlerts()
   await setUnsentAside(account)
   await dropBabySwitch()
   dispatch(HomeActions.stopAllIntervals(true))

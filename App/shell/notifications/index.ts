@@ -19,7 +19,14 @@ export {
   scheduleBdayNotification,
 } from './popupBookkeeping'
 export { PushController } from './PushController'
-export { reminderTimeText, scheduleReminderNotification } from './reminderAlerts'
+export {
+  cancelReminderAlert,
+  cancelReminderAlerts,
+  reminderText,
+  reminderTimeText,
+  scheduleReminderAlert,
+  scheduleReminderNotification,
+} from './reminderAlerts'
 export {
   createNotificationChannel,
   ScheduleLocalNotification,

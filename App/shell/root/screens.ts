@@ -5,6 +5,7 @@
 import { type ComponentType } from 'react'
 
 import { MyBabyScreen } from '#/home'
+import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { NappyTrackingScreen, TrackingScreen } from '#/tracking'
 
@@ -12,6 +13,7 @@ type GetComponent = () => ComponentType
 
 export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {
   MyBabyScreen: () => MyBabyScreen,
+  MoreScreen: () => MoreScreen,
 }
 
 export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
