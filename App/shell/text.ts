@@ -26,3 +26,10 @@ export function phoneNumberInUsFormat<Value>(value: Value): Value | string {
   const [, country, area, exchange, line] = /^(1?)(\d{3})(\d{3})(\d{4})$/.exec(digits) ?? []
   return line ? `${country ? '+1 ' : ''}(${area}) ${exchange}-${line}` : value
 }
+
+/** Arabic and Persian digits become Western ones; everything else stays. */
+export function westernDigits(text: string): string {
+  return text
+    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
+    .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) - 0x6f0))
+}

@@ -2,6 +2,7 @@
  * Numbers as people type them: with a point or a comma, in Western or Arabic digits. Whatever a
  * field hands on as an amount is read here.
  */
+import { westernDigits } from '#/shell/text'
 
 /** The number that a text holds; nothing where it holds none, or anything besides one. */
 export function readNumber(text: string): number | undefined {
@@ -27,10 +28,6 @@ function amountText(text: string): string | undefined {
 
 /** Western digits with at most one point, or nothing where the text can't be written so. */
 function plainNumber(text: string): string | undefined {
-  const plain = text
-    .trim()
-    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
-    .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) - 0x6f0))
-    .replace(/[,٫،]/g, '.')
+  const plain = westernDigits(text.trim()).replace(/[,٫،]/g, '.')
   return /^\d*\.?\d*$/.test(plain) ? plain : undefined
 }

@@ -10,7 +10,7 @@ import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
-import { type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
+import { type MilkInventoryUpload, type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
@@ -33,6 +33,11 @@ export interface EntryPicture {
 export type EntryValues = Omit<TrackingUpload, 'id' | 'trackAt' | 'picture'> & {
   trackAt: Moment
   picture: EntryPicture
+  /**
+   * The whole container that the entry fills or uses up. The phone stores both in one write, or neither;
+   * the container reaches the server through the outbox.
+   */
+  container?: (entry: Pick<TrackingUpload, 'id' | 'trackAt'>) => MilkInventoryUpload
 }
 
 export interface SaveOptions {
@@ -47,7 +52,7 @@ export interface SaveOptions {
 /** Resolves to what the user has to know when the entry was not saved. */
 export async function saveEntry(
   store: Store<RootState>,
-  { picture, ...values }: EntryValues,
+  { picture, container, ...values }: EntryValues,
   { id, isEdit, trackingMode, screen }: SaveOptions,
 ): Promise<string | undefined> {
   const { app, home, user } = store.getState()
@@ -75,7 +80,7 @@ export async function saveEntry(
     { trackings: [entry] },
     { trackingMode, trackedBy, isFromEdit: isEdit },
   )
-  const record = { ...entry, userId, ...(!isEdit && { memberId: memberId ?? undefined }) }
+  const record = { ...entry, userId, ...(container && { inventory: { ...container(entry), userId } }), ...(!isEdit && { memberId: memberId ?? undefined }) }
 
   return withNoteOf(record, async () => {
     const outcome = app.isInternetAvailable

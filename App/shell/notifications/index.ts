@@ -1,10 +1,9 @@
 export { type NotificationData, type ScreenTarget } from './notificationData'
 export {
-  cancelContainerNotifications,
   cancelFreezer1Notifications,
   cancelFreezer2Notifications,
   cancelNotifications,
-  milkExpiredNotification,
+  matchMilkNotifications,
   scheduleFreezer1Notifications,
   scheduleFreezer2Notifications,
 } from './milkNotifications'

@@ -2,16 +2,15 @@ import { replaceClock } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
 import { GlobalConstants } from '#/shell/constants'
+import { type UserChanges } from '#/storage/records'
 import { readStoredList } from '#/storage/storedList'
 import { deleteRecords, saveLocal } from '#/storage/writes'
 
 import {
-  cancelContainerNotifications,
   cancelFreezer1Notifications,
   cancelNotifications,
-  milkExpiredNotification,
+  matchMilkNotifications,
   scheduleFreezer1Notifications,
-  scheduleFreezer2Notifications,
 } from './milkNotifications'
 import { type MilkNotificationEntry } from './milkRules'
 
@@ -57,81 +56,78 @@ beforeEach(async () => {
   localStorage.setItem('permission:notifications', 'granted')
 })
 
-test('a stored container gets both notices', async () => {
-  await milkExpiredNotification(container('a', '2026-05-20T08:00:00'))
+async function store(...containers: UserChanges['VirtualFreezerSchema'][]) {
+  await saveLocal('VirtualFreezerSchema', containers)
+  await matchMilkNotifications()
+}
+
+test('a stored container gets both notices, once', async () => {
+  await store(container('a', '2026-05-20T08:00:00'))
+  const [entry] = await readStoredList<MilkNotificationEntry>(VIRTUAL_FREEZER2_NOTIFS)
+  await store({ id: 'a', amount: 90 })
   expect(pending()).toEqual([
     ['Milk about to expire', at('2026-05-19T08:00:00')],
     ['Milk expired', at('2026-05-20T08:00:00')],
   ])
-  const [entry] = await readStoredList<MilkNotificationEntry>(VIRTUAL_FREEZER2_NOTIFS)
   expect(entry).toMatchObject({ recordId: 'a', fireTime: '2026-05-19 08:00:00' })
   expect(service.pending.has(entry?.notifId ?? '')).toBe(true)
 })
 
-test('milk that expires today is not announced as expiring tomorrow', async () => {
-  await milkExpiredNotification(container('a', '2026-05-10T18:00:00'))
-  expect(pending()).toEqual([['Milk expired', at('2026-05-10T18:00:00')]])
-})
-
-test('a kind that is switched off is neither scheduled nor listed', async () => {
-  await keyValueStore.setItem(GlobalConstants.MILK_EXPIRE_NOTIF, 'false')
-  await milkExpiredNotification(container('a', '', { location: 1 }), false)
-  await scheduleFreezer1Notifications()
-  expect(pending()).toEqual([['Milk about to expire', at('2026-05-12T12:00:00')]])
-  expect(await listed(VIRTUAL_FREEZER1_NOTIFS)).toEqual([])
-})
-
-test('the first look at the stock announces what is ahead, later ones only drop what was used', async () => {
-  await saveLocal('VirtualFreezerSchema', [
+test('only milk in stock is announced, and only what is ahead', async () => {
+  await store(
     container('fresh', '2026-05-20T08:00:00'),
     container('until tomorrow', '2026-05-11T09:00:00'),
     container('used', '2026-05-20T08:00:00', { isConsumed: true }),
+    container('deleted', '2026-05-20T08:00:00', { isDeleted: true }),
     container('old', '2026-05-01T08:00:00'),
+    container('undated', ''),
     container('of another account', '2026-05-20T08:00:00', { userId: 'berta' }),
-  ])
-  await Promise.all([scheduleFreezer1Notifications(), scheduleFreezer2Notifications()])
-  expect((await listed(VIRTUAL_FREEZER1_NOTIFS)).sort()).toEqual([
-    'fresh',
-    'until tomorrow',
-    'used',
-  ])
-  expect((await listed(VIRTUAL_FREEZER2_NOTIFS)).sort()).toEqual(['fresh', 'used'])
+  )
+  expect(await listed(VIRTUAL_FREEZER1_NOTIFS)).toEqual(['until tomorrow', 'fresh'])
+  expect(await listed(VIRTUAL_FREEZER2_NOTIFS)).toEqual(['fresh'])
   expect(service.pending.size).toBe(3)
 
-  await saveLocal('VirtualFreezerSchema', [
-    { id: 'fresh', isConsumed: true },
-    container('added since', '2026-05-25T08:00:00'),
+  await store({ id: 'fresh', isConsumed: true }, container('added', '2026-05-10T18:00:00'))
+  expect(pending()).toEqual([
+    ['Milk expired', at('2026-05-10T18:00:00')],
+    ['Milk expired', at('2026-05-11T09:00:00')],
   ])
-  await Promise.all([scheduleFreezer1Notifications(), scheduleFreezer2Notifications()])
-  expect(await listed(VIRTUAL_FREEZER1_NOTIFS)).toEqual(['until tomorrow'])
-  expect(pending()).toEqual([['Milk expired', at('2026-05-11T09:00:00')]])
 })
 
-test('two containers stored at once are both listed; signing out right after them leaves nothing', async () => {
-  void milkExpiredNotification(container('a', '2026-05-20T08:00:00'))
-  await milkExpiredNotification(container('b', '2026-05-20T08:00:00'))
-  expect(await listed(VIRTUAL_FREEZER1_NOTIFS)).toEqual(['a', 'b'])
+test('the notices follow a new expiry and a new place', async () => {
+  await store(container('a', '2026-05-20T08:00:00'))
+  await store({ id: 'a', expireAt: '2026-05-11T08:00:00' })
+  expect(pending()).toEqual([['Milk expired', at('2026-05-11T08:00:00')]])
+  await store({ id: 'a', location: 1 })
+  expect([...service.pending.values()].map(({ notification }) => notification.body)).toEqual([
+    expect.stringContaining('The bag no.4 stored in the fridge'),
+  ])
+})
 
-  void milkExpiredNotification(container('c', '2026-05-20T08:00:00'))
+test('a kind goes and comes with its switch', async () => {
+  await store(container('a', '2026-05-20T08:00:00'))
+  await keyValueStore.setItem(GlobalConstants.MILK_EXPIRE_NOTIF, 'false')
+  await cancelFreezer1Notifications()
+  await store({ id: 'a', amount: 90 })
+  expect(pending()).toEqual([['Milk about to expire', at('2026-05-19T08:00:00')]])
+  await keyValueStore.setItem(GlobalConstants.MILK_EXPIRE_NOTIF, 'true')
+  await scheduleFreezer1Notifications()
+  expect(service.pending.size).toBe(2)
+})
+
+test('notices are made up for once they are allowed', async () => {
+  localStorage.setItem('permission:notifications', 'denied')
+  await store(container('a', '2026-05-20T08:00:00'))
+  expect(service.pending.size).toBe(0)
+  localStorage.setItem('permission:notifications', 'granted')
+  await matchMilkNotifications()
+  expect(service.pending.size).toBe(2)
+})
+
+test('signing out right after a change leaves nothing', async () => {
+  await saveLocal('VirtualFreezerSchema', [container('a', '2026-05-20T08:00:00')])
+  void matchMilkNotifications()
   await cancelNotifications()
   expect(await listed(VIRTUAL_FREEZER1_NOTIFS)).toEqual([])
   expect(service.pending.size).toBe(0)
-})
-
-test('a moved container has the notices of its new place alone; a kind switched off goes by itself', async () => {
-  void milkExpiredNotification(container('a', '2026-05-20T08:00:00'))
-  void milkExpiredNotification(container('b', '2026-05-25T08:00:00'))
-  void cancelContainerNotifications('a')
-  await milkExpiredNotification(container('a', '2026-05-13T08:00:00'))
-  expect(pending()).toEqual([
-    ['Milk about to expire', at('2026-05-12T08:00:00')],
-    ['Milk about to expire', at('2026-05-24T08:00:00')],
-    ['Milk expired', at('2026-05-13T08:00:00')],
-    ['Milk expired', at('2026-05-25T08:00:00')],
-  ])
-  await cancelFreezer1Notifications()
-  expect(pending().map(([title]) => title)).toEqual([
-    'Milk about to expire',
-    'Milk about to expire',
-  ])
 })

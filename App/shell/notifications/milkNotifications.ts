@@ -8,22 +8,21 @@ import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { toDate } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
+import { getStock } from '#/storage/freezer'
 import { createQueue } from '#/storage/queue'
-import { readRecords } from '#/storage/reads'
 import { type VirtualFreezerSchema } from '#/storage/records'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 
 import {
-  expiryFromNow,
   isNoticeAhead,
   type MilkNotice,
   type MilkNotificationEntry,
   milkNotices,
   noticeBody,
-  noticeEntry,
+  noticeFireTime,
   noticeTime,
 } from './milkRules'
-import { ScheduleLocalNotification } from './scheduler'
+import { checkNotificationPermission, ScheduleLocalNotification } from './scheduler'
 
 const { expired, aboutToExpire } = milkNotices
 
@@ -39,111 +38,103 @@ const inTurn = (task: () => Promise<unknown>): Promise<void> =>
 const isSwitchedOff = async ({ switchKey }: MilkNotice) =>
   (await getStoredText(switchKey)) === 'false'
 
-type Container = Pick<
-  VirtualFreezerSchema,
-  'id' | 'expireAt' | 'isConsumed' | 'containerType' | 'number' | 'location'
->
+type Entries = readonly MilkNotificationEntry[]
 
-interface Due {
-  container: Container
-  expiry: Date
+const changeList = ({ listKey }: MilkNotice, change: (entries: Entries) => Entries) =>
+  changeStoredList(listKey, change)
+
+/** The notice that a container should have. */
+function dueFor(notice: MilkNotice, container: VirtualFreezerSchema) {
+  const expiry = toDate(container.expireAt)
+  const [title, body] = [t(notice.titleKey), noticeBody(notice, container)]
+  const fireTime = noticeFireTime(notice, expiry)
+  return { expiry, title, body, recordId: container.id, fireTime, text: `${title}: ${body}` }
 }
 
-/** Lists the notices of the given containers, and schedules those of milk that is still there. */
+type Due = ReturnType<typeof dueFor>
+
+const keyOf = ({ recordId, fireTime, text }: Due | MilkNotificationEntry) =>
+  [recordId, fireTime, text].join()
+
+/** Listed before they are scheduled: if the app ends in between, the next run replaces them. */
 async function announce(notice: MilkNotice, due: readonly Due[]): Promise<void> {
-  const listed = due.map((item) => {
-    const id = String(Math.floor(Math.random() * 1_000_000_000))
-    return { ...item, entry: noticeEntry(notice, item.container.id, id, item.expiry) }
+  if (due.length === 0) return
+  const notices = due.map(({ expiry, title, body, ...entry }) => {
+    const notifId = String(Math.floor(Math.random() * 1_000_000_000))
+    return { expiry, title, body, entry: { ...entry, notifId } }
   })
-  await changeStoredList<MilkNotificationEntry>(notice.listKey, (entries) => [
-    ...entries,
-    ...listed.map(({ entry }) => entry),
-  ])
-  await Promise.all(
-    listed
-      .filter(({ container }) => !container.isConsumed)
-      .map(({ container, expiry, entry }) =>
-        ScheduleLocalNotification(
-          noticeTime(notice, expiry, now()),
-          t(notice.titleKey),
-          noticeBody(notice, container),
-          entry.notifId,
-          { screen: 'FreezerTrackingScreen' },
-        ),
-      ),
-  )
-}
-
-async function withdraw(
-  notice: MilkNotice,
-  isOver: (entry: MilkNotificationEntry) => boolean,
-): Promise<void> {
-  const withdrawn: MilkNotificationEntry[] = []
-  await changeStoredList<MilkNotificationEntry>(notice.listKey, (entries) => {
-    withdrawn.push(...entries.filter(isOver))
-    return entries.filter((entry) => !isOver(entry))
-  })
-  await Promise.all(withdrawn.map(({ notifId }) => notifications.cancel(notifId)))
-}
-
-/** For a container just stored or moved. Without its own expiry, that is counted from now. */
-export function milkExpiredNotification(container: Container, hasExpiry = true): Promise<void> {
-  const expiry = hasExpiry ? toDate(container.expireAt) : expiryFromNow(container.location, now())
-  return inTurn(() =>
-    Promise.all(
-      [expired, aboutToExpire].map(async (notice) => {
-        if (!(await isSwitchedOff(notice))) await announce(notice, [{ container, expiry }])
-      }),
-    ),
-  )
-}
-
-/** Without any notice listed, announces the user's whole stock; else only drops what was used up. */
-async function matchWithStock(notice: MilkNotice): Promise<void> {
-  if (await isSwitchedOff(notice)) return
-  const userId = await getStoredText(GlobalConstants.USER_NAME)
-  const stock = userId ? await readRecords('VirtualFreezerSchema', { userId }) : []
-  const entries = await readStoredList(notice.listKey)
-  if (entries.length > 0) {
-    const consumed = new Set(stock.filter((item) => item.isConsumed).map((item) => item.id))
-    await withdraw(notice, ({ recordId }) => consumed.has(recordId))
-    return
+  const added = notices.map(({ entry }) => entry)
+  const earlier = await readStoredList<MilkNotificationEntry>(notice.listKey)
+  await changeList(notice, () => [...earlier, ...added.map((entry) => ({ ...entry, text: '' }))])
+  for (const { expiry, title, body, entry } of notices) {
+    await ScheduleLocalNotification(noticeTime(notice, expiry, now()), title, body, entry.notifId, {
+      screen: 'FreezerTrackingScreen',
+    })
   }
-  const due = stock
-    .map((container) => ({ container, expiry: toDate(container.expireAt) }))
-    .filter(({ expiry }) => isNoticeAhead(notice, expiry, now()))
-  await announce(notice, due)
+  await changeList(notice, () => [...earlier, ...added])
 }
 
-/** The notices of expired milk. */
+/** Withdraws every notice that is not among `wanted`, and resolves to the others. */
+async function keepOnly(notice: MilkNotice, wanted: readonly Due[]): Promise<Entries> {
+  const keys = new Set(wanted.map(keyOf))
+  const entries = await readStoredList<MilkNotificationEntry>(notice.listKey)
+  const over = entries.filter((entry) => !keys.has(keyOf(entry)))
+  if (over.length === 0) return entries
+  await Promise.all(over.map(({ notifId }) => notifications.cancel(notifId)))
+  return changeList(notice, () => entries.filter((entry) => keys.has(keyOf(entry))))
+}
+
+async function matchWithStock(kinds: readonly MilkNotice[]): Promise<void> {
+  const userName = await getStoredText(GlobalConstants.USER_NAME)
+  const stock = userName ? await getStock(userName) : []
+  for (const notice of kinds) {
+    const wanted = (await isSwitchedOff(notice)) ? [] : stock.map((each) => dueFor(notice, each))
+    const listed = new Set((await keepOnly(notice, wanted)).map(keyOf))
+    const missing = wanted
+      .filter((due) => !listed.has(keyOf(due)) && isNoticeAhead(notice, due.expiry, now()))
+      // Phones take only so many notifications.
+      .sort((one, other) => one.expiry.getTime() - other.expiry.getTime())
+    // Without the permission nothing is listed, so that it is made up for later.
+    if (missing.length > 0 && (await checkNotificationPermission())) await announce(notice, missing)
+  }
+}
+
+let waitingMatch: Promise<void> | undefined
+
+/**
+ * Each container in stock gets one notice of each kind that is switched on and still ahead, and all
+ * others go. Calls that come while one waits for its turn share it.
+ */
+export function matchMilkNotifications(): Promise<void> {
+  waitingMatch ??= inTurn(() => {
+    waitingMatch = undefined
+    return matchWithStock([expired, aboutToExpire])
+  })
+  return waitingMatch
+}
+
+/** When the user has switched on the notices of expired milk. */
 export function scheduleFreezer1Notifications(): Promise<void> {
-  return inTurn(() => matchWithStock(expired))
+  return inTurn(() => matchWithStock([expired]))
 }
 
-/** The notices of milk about to expire. */
+/** When the user has switched on the notices of milk about to expire. */
 export function scheduleFreezer2Notifications(): Promise<void> {
-  return inTurn(() => matchWithStock(aboutToExpire))
+  return inTurn(() => matchWithStock([aboutToExpire]))
 }
 
-/** When the user switches off the notices of expired milk. */
+/** When the user has switched off the notices of expired milk. */
 export function cancelFreezer1Notifications(): Promise<void> {
-  return inTurn(() => withdraw(expired, () => true))
+  return inTurn(() => keepOnly(expired, []))
 }
 
-/** When the user switches off the notices of milk about to expire. */
+/** When the user has switched off the notices of milk about to expire. */
 export function cancelFreezer2Notifications(): Promise<void> {
-  return inTurn(() => withdraw(aboutToExpire, () => true))
-}
-
-const cancelBoth = (isOver: (entry: MilkNotificationEntry) => boolean) =>
-  inTurn(() => Promise.all([expired, aboutToExpire].map((notice) => withdraw(notice, isOver))))
-
-/** When a container is used, moved or deleted. */
-export function cancelContainerNotifications(containerId: string): Promise<void> {
-  return cancelBoth(({ recordId }) => recordId === containerId)
+  return inTurn(() => keepOnly(aboutToExpire, []))
 }
 
 /** When the user signs out, or another one signs in. */
 export function cancelNotifications(): Promise<void> {
-  return cancelBoth(() => true)
+  waitingMatch = undefined
+  return inTurn(() => Promise.all([expired, aboutToExpire].map((notice) => keepOnly(notice, []))))
 }

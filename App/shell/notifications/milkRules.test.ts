@@ -1,10 +1,9 @@
 import {
   diffInSecs,
-  expiryFromNow,
   isNoticeAhead,
   milkNotices,
   noticeBody,
-  noticeEntry,
+  noticeFireTime,
   noticeTime,
 } from './milkRules'
 
@@ -41,16 +40,8 @@ test.each([
 
 test('the entry of either kind names the day by the calendar, with the seconds of the expiry', () => {
   const expiry = date('2026-03-01T09:30:45')
-  expect(noticeEntry(expired, 'bag', '7', expiry).fireTime).toBe('2026-03-01 09:30:45')
-  expect(noticeEntry(aboutToExpire, 'bag', '7', expiry).fireTime).toBe('2026-02-28 09:30:45')
-})
-
-test.each([
-  [1, '2026-08-31T10:00:00', '2026-09-03T10:00:00'],
-  [2, '2026-05-10T10:00:00', '2026-11-10T10:00:00'],
-  [2, '2026-08-31T10:00:00', '2027-02-28T10:00:00'],
-])('milk put in place %i at %s lasts until %s', (location, stored, expiry) => {
-  expect(expiryFromNow(location, date(stored).getTime())).toEqual(date(expiry))
+  expect(noticeFireTime(expired, expiry)).toBe('2026-03-01 09:30:45')
+  expect(noticeFireTime(aboutToExpire, expiry)).toBe('2026-02-28 09:30:45')
 })
 
 test('the text names the container', () => {

@@ -29,20 +29,8 @@ export interface MilkNotificationEntry {
   notifId: string
   /** Phone-local "YYYY-MM-DD HH:mm:ss". */
   fireTime: string
-}
-
-/** Three days in the fridge, six months in the freezer. */
-export function expiryFromNow(location: number, now: number): Date {
-  const date = new Date(now)
-  const day = date.getDate()
-  if (location === 1) {
-    date.setDate(day + 3)
-    return date
-  }
-  date.setMonth(date.getMonth() + 6)
-  // A month without that day ends earlier.
-  if (date.getDate() !== day) date.setDate(0)
-  return date
+  /** What it says; "" until the phone has taken it. One that would now read otherwise is replaced. */
+  text: string
 }
 
 const wholeSecond = (moment: number) => Math.floor(moment / 1000) * 1000
@@ -59,14 +47,8 @@ function noticeDate({ daysBefore }: MilkNotice, expiry: Date): Date {
   return date
 }
 
-export function noticeEntry(
-  notice: MilkNotice,
-  recordId: string,
-  notifId: string,
-  expiry: Date,
-): MilkNotificationEntry {
-  const fireTime = formatDate(noticeDate(notice, expiry), 'YYYY-MM-DD HH:mm:ss')
-  return { recordId, notifId, fireTime }
+export function noticeFireTime(notice: MilkNotice, expiry: Date): string {
+  return formatDate(noticeDate(notice, expiry), 'YYYY-MM-DD HH:mm:ss')
 }
 
 function noticeTarget(notice: MilkNotice, expiry: Date): Date {

@@ -13,7 +13,7 @@ export function createNotificationChannel(): Promise<void> {
 }
 
 /** Only a full permission counts: what the phone lets through silently would wake nobody. */
-async function checkNotificationPermission(): Promise<boolean> {
+export async function checkNotificationPermission(): Promise<boolean> {
   const [status] = await permissions.check(['notifications'])
   if (status === 'granted') console.log('Notification permissions has been authorized')
   if (status === 'denied' || status === 'blocked') {

@@ -7,6 +7,7 @@ import { LoadingSpinner } from '#/components/button'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { network } from '#/platform/network'
+import { startMilkAlerts } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
 import { startOutbox } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
@@ -51,8 +52,9 @@ function dueOnReturn(
 
 /**
  * Keeps the store informed about the network, the colour scheme and whether the app is in front,
- * brings a returning user up to date, and sends what was saved on the phone alone. It lives as long as
- * the app, and shows nothing but a spinner while a returning user has to wait.
+ * brings a returning user up to date, sends what was saved on the phone alone, and keeps the alerts
+ * of stored milk. It lives as long as the app, and shows nothing but a spinner while a returning user
+ * has to wait.
  */
 export function AppStateHandler() {
   const store = useStore<RootState>()
@@ -63,8 +65,10 @@ export function AppStateHandler() {
   useEffect(() => {
     const opening = openRealmDb()
     const stopOutbox = startOutbox(store)
+    const stopMilkAlerts = startMilkAlerts(store)
     return () => {
       stopOutbox()
+      stopMilkAlerts()
       void opening.then((database) => database?.close())
     }
   }, [store])

@@ -1,0 +1,18 @@
+export { startMilkAlerts } from './alerts'
+export {
+  afterUse,
+  type ContainerLabel,
+  ContainerType,
+  emptyLabel,
+  isExpired,
+  isThawed,
+  isUsable,
+  labelProblem,
+  Location,
+  newContainer,
+  notChosen,
+  otherLocation,
+  readLabelField,
+  type Volume,
+} from './containerRules'
+export { closeCongratulation, isCongratulationDue, isNumberTaken } from './stock'
