@@ -10,7 +10,11 @@ import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
-import { type MilkInventoryUpload, type TrackingExtraData, type TrackingUpload } from '#/state/serverRecords'
+import {
+  type MilkInventoryUpload,
+  type TrackingExtraData,
+  type TrackingUpload,
+} from '#/state/serverRecords'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
@@ -80,7 +84,12 @@ export async function saveEntry(
     { trackings: [entry] },
     { trackingMode, trackedBy, isFromEdit: isEdit },
   )
-  const record = { ...entry, userId, ...(container && { inventory: { ...container(entry), userId } }), ...(!isEdit && { memberId: memberId ?? undefined }) }
+  const record = {
+    ...entry,
+    userId,
+    ...(container && { inventory: { ...container(entry), userId } }),
+    ...(!isEdit && { memberId: memberId ?? undefined }),
+  }
 
   return withNoteOf(record, async () => {
     const outcome = app.isInternetAvailable
