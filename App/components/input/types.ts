@@ -25,6 +25,8 @@ export interface CustomTextInputProps<Index = unknown> extends HandedOn {
   value?: string | null
   /** The typed text gives way to `value` at the next key, unless `value` took it over. */
   isSecChange?: boolean
+  /** What the field shows in place of the typed text; `onChangeText` gets it as it was typed. */
+  showAs?: (typed: string) => string
   /** Comes back as the first argument of the callbacks. */
   index?: Index
   onChangeText?: (index: Index | undefined, text: string) => void
