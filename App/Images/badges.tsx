@@ -47,6 +47,36 @@ export function CaregiverBadge({ size }: Props) {
   )
 }
 
+/** The user marked the session as one that went badly. */
+export function BadSessionBadge({ size }: Props) {
+  return (
+    <Badge size={size} color={Colors.rgb_e80202}>
+      <Path
+        d="M10 5.5V10.5M10 14V14.01"
+        stroke={paint.white}
+        strokeWidth={2.2}
+        strokeLinecap="round"
+      />
+    </Badge>
+  )
+}
+
+/** The entry came from a linked pump. */
+export function PumpBadge({ size }: Props) {
+  return (
+    <Badge size={size} color={paint.ink}>
+      <Path
+        d="M7 7.3L13 12.6L10 15.2V4.8L13 7.4L7 12.7"
+        fill="none"
+        stroke={paint.white}
+        strokeWidth={1.3}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+    </Badge>
+  )
+}
+
 const shoulders = 'M4.8 15.4C4.8 12.9 7.1 11.6 10 11.6C12.9 11.6 15.2 12.9 15.2 15.4Z'
 
 function Badge({ size, color, children }: Props & { color: Color; children: ReactNode }) {

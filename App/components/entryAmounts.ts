@@ -8,10 +8,13 @@ import {
 } from '#/shell/units'
 import { type Tracking } from '#/storage/records'
 
+/** The statistics have names of their own for lengths: "inch" in place of "in". */
+type UnitNames = 'units' | 'chart'
+
 /** A unit that the app doesn't know is shown as it came. */
-export function inUnit(amount: Amount, unit: string): string {
-  const label = labelOf('units', unit)
-  return `${amount} ${label.startsWith('units.') ? unit : label}`
+export function inUnit(amount: Amount, unit: string, names: UnitNames = 'units'): string {
+  const label = labelOf(names, unit)
+  return `${amount} ${label.startsWith(`${names}.`) ? unit : label}`
 }
 
 export function volumeText({ amountTotal, amountTotalUnit }: Tracking, isImperial: boolean) {
@@ -24,7 +27,11 @@ export function weightText(entry: Pick<Tracking, 'weight' | 'weightUnit'>, isImp
   return inUnit(shown.convertedWeight, shown.convertedWeightUnit)
 }
 
-export function lengthText(entry: Pick<Tracking, 'height' | 'heightUnit'>, isImperial: boolean) {
+export function lengthText(
+  entry: Pick<Tracking, 'height' | 'heightUnit'>,
+  isImperial: boolean,
+  names?: UnitNames,
+) {
   const shown = heightConversionHandler(isImperial, entry.heightUnit, entry.height || 0)
-  return inUnit(shown.convertedHeight, shown.convertedHeightUnit)
+  return inUnit(shown.convertedHeight, shown.convertedHeightUnit, names)
 }

@@ -22,6 +22,14 @@ export function kindOf({ isMother, trackingType }: Typed): TrackingKind | undefi
   return isMother ? 'contraction' : kinds[trackingType]
 }
 
+/** Of a type that the user chooses. Contractions have one there, though their entries don't carry it. */
+export function kindOfType(trackingType: number): TrackingKind | undefined {
+  return kindOf({
+    trackingType,
+    isMother: trackingType === GlobalConstants.TRACKING_TYPE_CONTRACTION,
+  })
+}
+
 const kindNames: Readonly<Record<TrackingKind, TextKey>> = {
   breastfeeding: 'tracking.breastfeed',
   pumping: 'tracking.pumping',
@@ -38,4 +46,23 @@ const kindNames: Readonly<Record<TrackingKind, TextKey>> = {
 export function kindName(entry: Typed): string | undefined {
   const kind = kindOf(entry)
   return kind && t(kindNames[kind])
+}
+
+/** What was in a nappy. */
+export function nappyName(batchType: number): string {
+  if (batchType === 1) return t('nappy_tracking.pee')
+  return t(batchType === 2 ? 'nappy_tracking.poo' : 'nappy_tracking.both')
+}
+
+const feedNames: Readonly<Record<number, TextKey>> = {
+  1: 'stats_bottle.breastmilk_key',
+  2: 'stats_bottle.formula_key',
+  3: 'stats_bottle.mix_key',
+  4: 'stats_bottle.saved_milk',
+}
+
+/** What was in a bottle; "" for a number that stands for nothing. */
+export function feedName(feedType: number): string {
+  const name = feedNames[feedType]
+  return name ? t(name) : ''
 }

@@ -1,6 +1,6 @@
 /** What the dashboard says about an entry in one line. */
 import { lengthText, volumeText, weightText } from '#/components/entryAmounts'
-import { kindOf } from '#/components/entryKinds'
+import { kindOf, nappyName } from '#/components/entryKinds'
 import { t } from '#/i18n'
 import { convertSecToHourMin } from '#/shell/dates'
 import { type Tracking } from '#/storage/records'
@@ -18,13 +18,13 @@ export function entrySummary(entry: Tracking, isImperial: boolean): string {
       return side(entry) + duration()
     case 'pumping':
       return (
-        (entry.lastBreast === 3 ? t('tracking.breast') : side(entry)) + volumeText(entry, isImperial)
+        (entry.lastBreast === 3 ? t('tracking.breast') : side(entry)) +
+        volumeText(entry, isImperial)
       )
     case 'bottle':
       return volumeText(entry, isImperial)
     case 'nappy':
-      if (entry.batchType === 1) return t('nappy_tracking.pee')
-      return t(entry.batchType === 2 ? 'nappy_tracking.poo' : 'nappy_tracking.both')
+      return nappyName(entry.batchType)
     case 'sleep':
       return duration()
     case 'weight':

@@ -27,7 +27,11 @@ export function getDateTimeFormatAccToLocale(flagOnly: true): Promise<boolean>
 export function getDateTimeFormatAccToLocale(flagOnly?: false, date?: Moment): Promise<string>
 export async function getDateTimeFormatAccToLocale(flagOnly = false, date: Moment = now()) {
   if (flagOnly) return deviceLocale.uses24HourClock()
+  return formatDate(date, await getDateTimePattern())
+}
+
+/** The same form as a pattern for `formatDate`, where many dates are written. */
+export async function getDateTimePattern(): Promise<string> {
   const locale = await getStoredText(GlobalConstants.SELECTED_LOCALE)
-  const day = locale?.endsWith('US') ? 'MM/DD/YYYY' : 'DD/MM/YYYY'
-  return formatDate(date, `${day} ${timePattern()}`)
+  return `${locale?.endsWith('US') ? 'MM/DD/YYYY' : 'DD/MM/YYYY'} ${timePattern()}`
 }

@@ -17,7 +17,12 @@ export {
   toHHMMSS,
   type PickerColumn,
 } from './clockForms'
-export { getDateFormat, getDateTimeFormatAccToLocale, getTimeFormat } from './dateForms'
+export {
+  getDateFormat,
+  getDateTimeFormatAccToLocale,
+  getDateTimePattern,
+  getTimeFormat,
+} from './dateForms'
 export {
   convertMinToHours,
   convertSecondsToMinHours,
@@ -26,4 +31,4 @@ export {
   convertSecToMinutes,
 } from './durations'
 export { appendTimeZone } from './entryTimes'
-export { dayAsWritten, formatDate, toDate, type Moment } from './moments'
+export { dayAsWritten, formatDate, hourAsWritten, toDate, type Moment } from './moments'

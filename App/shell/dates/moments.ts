@@ -40,6 +40,12 @@ export function dayAsWritten(trackAt: string): string {
   return trackAt.slice(0, 10)
 }
 
+/** The hour of that day, 0 to 23, with its minutes and seconds as the fraction. NaN if unreadable. */
+export function hourAsWritten(trackAt: string): number {
+  const [hours, minutes, seconds = 0] = timeText.exec(trackAt)?.slice(4, 7) ?? []
+  return Number(hours) + Number(minutes) / 60 + Number(seconds) / 3600
+}
+
 const two = (value: number) => String(value).padStart(2, '0')
 
 /** Its two-digit parts join to "+01:00". */

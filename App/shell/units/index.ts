@@ -14,6 +14,7 @@ export {
   ozToMl,
   roundToNearest,
   type Amount,
+  roundTo,
 } from './conversions'
 export {
   heightConversionHandler,
