@@ -47,8 +47,8 @@ async function usedPhone() {
   store.dispatch(HomeActions.switchBabyAction(true))
   store.dispatch(HomeActions.getPumpId('a1'))
   store.dispatch(NavigationActions.sessionNavigation('StatsScreen', 'x'))
-  store.dispatch(TimerActions.setBfLeftState('true'))
-  store.dispatch(TimerActions.setBfBothDuration(90, 75))
+  store.dispatch(TimerActions.setStopwatchDuration('left', 90))
+  store.dispatch(TimerActions.startStopwatch('left'))
   await changesWritten()
   return store.getState()
 }
@@ -123,14 +123,14 @@ test('a snapshot without a version loses the bookkeeping of the opt-in, once', a
 
 test('a tick of a stopwatch writes its own value alone, several ticks are one write', async () => {
   const store = await start()
-  store.dispatch(TimerActions.setSleepDuration(1))
+  store.dispatch(TimerActions.setStopwatchDuration('left', 1))
   await changesWritten()
   const multiSet = jest.spyOn(keyValueStore, 'multiSet')
-  store.dispatch(TimerActions.setSleepDuration(2))
-  store.dispatch(TimerActions.setSleepDuration(3))
+  store.dispatch(TimerActions.setStopwatchDuration('left', 2))
+  store.dispatch(TimerActions.setStopwatchDuration('left', 3))
   store.dispatch(AppActions.loggedOut())
   await changesWritten()
-  expect(multiSet.mock.calls).toEqual([[[['primary/timer.sleepDuration', '3']]]])
+  expect(multiSet.mock.calls).toEqual([[[['primary/timer.bfLeftDuration', '3']]]])
 })
 
 test('a value for which the phone has no room keeps no other from being written', async () => {
@@ -142,14 +142,14 @@ test('a value for which the phone has no room keeps no other from being written'
     return multiSet(entries)
   })
   store.dispatch(HomeActions.connectionState('x'.repeat(room)))
-  store.dispatch(TimerActions.setSleepState('true'))
+  store.dispatch(TimerActions.startStopwatch('sleep'))
   await changesWritten()
   const restarted = (await start()).getState()
   expect(restarted.timer.sleepState).toBe('true')
   expect(restarted.home.connectionMessage).toBeUndefined()
 
   room *= 2
-  store.dispatch(TimerActions.setSleepDuration(1))
+  store.dispatch(TimerActions.setStopwatchDuration('left', 1))
   await changesWritten()
   expect((await start()).getState().home.connectionMessage).toHaveLength(1000)
 })
@@ -171,7 +171,7 @@ test.each([
 ])('changes are written at once when the app %s', async (_what, happen) => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   const store = await start()
-  store.dispatch(TimerActions.setSleepState('pause'))
+  store.dispatch(TimerActions.setStopwatchDuration('sleep', 5))
   await happen(() => listen.mock.calls.forEach(([, listener]) => listener('background')))
   expect((await start()).getState().timer.sleepState).toBe('pause')
 })

@@ -4,25 +4,10 @@
  */
 import { type PumpVariant } from './home/pumpLink'
 
-type Tick = ReturnType<typeof setInterval> | null
 type ParentScreen = 'welcome' | 'home' | 'pumping' | 'tracking' | 'more' | 'paired'
 
 /** Each has a getter and a setter of its name: `getPumpId()`, `setPumpId('a1')`. */
 const initialValues = {
-  /** The running tick of each stopwatch; without one the stopwatch does not count in this run. */
-  BfTimerInterval: null as Tick,
-  BfRightTimerInterval: null as Tick,
-  BfBothTimerInterval: null as Tick,
-  SleepTimerInterval: null as Tick,
-  PumpingTimerInterval: null as Tick,
-  ContractionTimerInterval: null as Tick,
-  ContractionFrequencyTimerInterval: null as Tick,
-  /** The stopwatch has yet to be caught up from what was stored. */
-  BackgroundCheckForPumping: true,
-  BackgroundCheckForSleep: true,
-  BackgroundCheckForContraction: true,
-  /** Neither the banner of running stopwatches nor the breastfeeding screen has been shown. */
-  IsFirstRenderForBottomBannerScreen: true,
   /** The pump that the link is connected to, as its advertisement names it. */
   PumpId: null as string | null,
   PumpName: null as PumpVariant | null,

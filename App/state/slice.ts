@@ -80,6 +80,8 @@ export type Types<Table> = {
 /** Makes the creators and the type table of a slice from the declaration of its actions. */
 export function declareActions<const Table extends Record<string, AnyArguments>>(
   table: Table,
+  /** Fields that every action gets at the moment it is made. */
+  commonFields?: () => object,
 ): { creators: Creators<Table>; types: Types<Table> } {
   const creators: Record<string, unknown> = {}
   const types: Record<string, string> = {}
@@ -87,7 +89,7 @@ export function declareActions<const Table extends Record<string, AnyArguments>>
     const type = typeName(name)
     types[type] = type
     creators[name] = (...values: unknown[]) => {
-      const action: Record<PropertyKey, unknown> = { type }
+      const action: Record<PropertyKey, unknown> = { ...commonFields?.(), type }
       names.forEach((field, position) => (action[field] = values[position]))
       return action
     }

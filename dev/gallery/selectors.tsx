@@ -97,12 +97,7 @@ export const selectors: Group = {
     {
       name: 'Timer',
       render: () => (
-        <CustomTimerOnly
-          initStart
-          _timer={3725}
-          getTimeValues={nothing}
-          textColor={Colors.rgb_767676}
-        />
+        <CustomTimerOnly _timer={3725} />
       ),
     },
     {

@@ -4,7 +4,6 @@ import { service } from '#/platform/notifications/index.test-twin'
 import { getSendablePictures, keepPicture } from '#/services/sync/pictures'
 import { createAppStore } from '#/state/createAppStore'
 import { HomeActions } from '#/state/home'
-import { GetterSetter } from '#/state/processValues'
 import { reducers } from '#/state/reducers'
 import { TimerActions } from '#/state/timer'
 import { UserActions } from '#/state/user'
@@ -56,12 +55,9 @@ beforeEach(async () => {
 })
 
 test('another account finds nothing; what was never sent comes back with its owner', async () => {
-  GetterSetter.setSleepTimerInterval(
-    setInterval(() => store.dispatch(TimerActions.setSleepDuration(9)), 1),
-  )
   for (const action of [
-    TimerActions.setSleepState('true'),
-    TimerActions.setBfBothDuration(60, 90),
+    TimerActions.startStopwatch('sleep'),
+    TimerActions.setStopwatchDuration('left', 60),
     HomeActions.setSelectedBaby({ babyId: 'mia' }),
     UserActions.getOptedApiSuccess({
       isOptedInForSms: true,

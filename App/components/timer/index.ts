@@ -1,7 +1,2 @@
-export {
-  CustomTimerOnly,
-  CustomTimerOnlyStyles,
-  type TimerCommand,
-  type TimerHandle,
-} from './CustomTimerOnly'
+export { CustomTimerOnly } from './CustomTimerOnly'
 export { timerText } from './timerText'

@@ -35,6 +35,12 @@ export async function withNoteOf<Result>(
   }
 }
 
+/** An earlier run was saving this entry when it ended: `takeOverSaves` is about to store it. */
+export async function isLeftOver(id: string): Promise<boolean> {
+  const entries = await readStoredList<Entry>(key)
+  return !attended.has(id) && entries.some((entry) => entry.id === id)
+}
+
 /** Saves what an earlier run left, as if it had been entered offline. */
 export async function takeOverSaves(): Promise<void> {
   for (const entry of await readStoredList<Entry>(key)) {

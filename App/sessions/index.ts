@@ -1,0 +1,6 @@
+export { SessionTimers } from './engine/SessionTimers'
+export { SessionScreen } from './stopwatch/SessionScreen'
+export { StopwatchButton } from './stopwatch/StopwatchButton'
+export { StopwatchControl } from './stopwatch/StopwatchControl'
+export { StopwatchTime } from './stopwatch/StopwatchTime'
+export { useSession } from './stopwatch/useSession'

@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useStore } from 'react-redux'
+
+import { useAppearance } from '#/components/appearance'
+import { Touchable } from '#/components/Touchable'
+import { CustomSpinner, type WheelValues } from '#/components/wheel'
+import { getArrayFromHMS } from '#/shell/dates'
+import { type RootState } from '#/state/rootState'
+import { secondsOf, type SessionStopwatch, TimerActions } from '#/state/timer'
+
+import { StopwatchTime } from './StopwatchTime'
+
+export interface DurationFieldProps {
+  stopwatch: SessionStopwatch
+  /** What a screen reader says about the time. */
+  timeLabel: string
+  pickerTitle: string
+  /** Without it the picker ends at 1:39:59. */
+  maxHours?: number
+  isLocked: boolean
+  /** For two of them side by side. */
+  isSmall?: boolean
+}
+
+const wheelsOf = (seconds: number): WheelValues => ({
+  hours: Math.floor(seconds / 3600),
+  mins: Math.floor(seconds / 60) % 60,
+  sec: seconds % 60,
+})
+
+/** The time of a stopwatch. A tap pauses it and asks for another duration, from which it counts on. */
+export function DurationField(props: DurationFieldProps) {
+  const { stopwatch, timeLabel, pickerTitle, maxHours, isLocked, isSmall } = props
+  const store = useStore<RootState>()
+  const { inset } = useAppearance()
+  const [wheels, setWheels] = useState<WheelValues>()
+
+  const edit = () => {
+    store.dispatch(TimerActions.pauseForEditing(stopwatch))
+    setWheels(wheelsOf(secondsOf(store.getState().timer, stopwatch)))
+  }
+
+  const close = (picked?: WheelValues) => {
+    setWheels(undefined)
+    const seconds = picked ? picked.hours * 3600 + picked.mins * 60 + picked.sec : 0
+    if (seconds > 0) store.dispatch(TimerActions.setStopwatchDuration(stopwatch, seconds))
+  }
+
+  return (
+    <>
+      {/* A label would replace the time in what a screen reader says. */}
+      <Touchable
+        accessibilityHint={timeLabel}
+        disabled={isLocked}
+        onPress={edit}
+        style={[styles.field, !isSmall && styles.wide, { backgroundColor: inset }]}
+      >
+        <StopwatchTime
+          stopwatch={stopwatch}
+          align="center"
+          maxFontSizeMultiplier={1.2}
+          style={isSmall ? styles.smallTime : styles.time}
+        />
+      </Touchable>
+      {wheels && (
+        <CustomSpinner
+          showSpinner
+          title={pickerTitle}
+          pickerArray={getArrayFromHMS(wheels, maxHours, maxHours && 59)}
+          initialTimer={wheels}
+          onSelect={setWheels}
+          closeSpinner={(_action, picked) => close(picked)}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { justifyContent: 'center', minHeight: 52, paddingHorizontal: 10, borderRadius: 16 },
+  wide: { minWidth: 220, minHeight: 64 },
+  time: { fontSize: 36, lineHeight: 48 },
+  smallTime: { fontSize: 24, lineHeight: 32 },
+})

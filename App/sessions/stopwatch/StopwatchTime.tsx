@@ -1,0 +1,14 @@
+import { type AppTextProps } from '#/components/AppText'
+import { CustomTimerOnly } from '#/components/timer'
+import { useAppSelector } from '#/state/hooks'
+import { secondsOf, type Stopwatch } from '#/state/timer'
+
+interface Props extends Omit<AppTextProps, 'children'> {
+  stopwatch: Stopwatch
+}
+
+/** The only view that follows a count, so that nothing else is drawn again each second. */
+export function StopwatchTime({ stopwatch, ...props }: Props) {
+  const seconds = useAppSelector(({ timer }) => secondsOf(timer, stopwatch))
+  return <CustomTimerOnly _timer={seconds} {...props} />
+}

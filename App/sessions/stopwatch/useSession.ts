@@ -1,0 +1,49 @@
+import { useRef } from 'react'
+import { useStore } from 'react-redux'
+
+import { returnToTab, useEntrySave } from '#/components/entry'
+import { type EntryValues } from '#/services/entries/saveEntry'
+import { type RootState } from '#/state/rootState'
+import { type TimedSession, TimerActions, type TimerSliceState } from '#/state/timer'
+
+import { useSessionStart } from './useSessionStart'
+
+/** Makes the entry of the paused stopwatches, or nothing when it is not to be saved. */
+type BuildEntry = (timer: TimerSliceState) => Omit<EntryValues, 'trackAt'> | undefined
+
+/**
+ * A timed session as its screen sees it. `save` pauses it and saves it under its own id; it is cleared
+ * only once the phone has the entry, so after a refusal everything is still there.
+ */
+export function useSession(kind: TimedSession, options?: Parameters<typeof useEntrySave>[0]) {
+  const store = useStore<RootState>()
+  const { start, setStart } = useSessionStart(kind)
+  const saving = useEntrySave(options)
+  /** The screen takes a moment to close, in which a press would save the emptied stopwatch. */
+  const isOver = useRef(false)
+
+  function end() {
+    isOver.current = true
+    store.dispatch(TimerActions.clearSession(kind))
+  }
+
+  async function save(build: BuildEntry): Promise<void> {
+    if (isOver.current) return
+    store.dispatch(TimerActions.pauseSession(kind))
+    const { timer } = store.getState()
+    const values = build(timer)
+    if (!values) return
+    const session = timer.sessions[kind]
+    await saving.save(
+      { ...values, trackAt: session?.start ?? start },
+      { id: session?.id, onStored: end },
+    )
+  }
+
+  function discard() {
+    end()
+    void returnToTab()
+  }
+
+  return { ...saving, start, setStart, save, discard }
+}

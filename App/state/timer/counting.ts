@@ -1,0 +1,87 @@
+/**
+ * How every stopwatch counts: it adds the time since its stamp and moves the stamp, in one step. So it
+ * makes no difference how often that happens, and no time can be added twice.
+ */
+import { type Stopwatch, type TimerChanges, type TimerSliceState } from './timerState'
+
+/** Where the slice keeps each stopwatch. */
+export const keysOf = {
+  left: { state: 'bfLeftState', seconds: 'bfLeftDuration', stamp: 'leftTimerBackgroundTimestamp' },
+  right: {
+    state: 'bfRightState',
+    seconds: 'bfRightDuration',
+    stamp: 'rightTimerBackgroundTimestamp',
+  },
+  sleep: { state: 'sleepState', seconds: 'sleepDuration', stamp: 'sleepBackgroundTimestamp' },
+  pumping: {
+    state: 'pumpingState',
+    seconds: 'pumpingDuration',
+    stamp: 'pumpingBackgroundTimestamp',
+  },
+  contraction: {
+    state: 'contractionState',
+    seconds: 'contractionDuration',
+    stamp: 'contractionTimestamp',
+  },
+  frequency: {
+    state: 'contractionFrequencyState',
+    seconds: 'contractionFrequencyDuration',
+    stamp: 'contractionTimestamp',
+  },
+} as const
+
+const stopwatches = ['left', 'right', 'sleep', 'pumping', 'contraction', 'frequency'] as const
+
+export const isSide = (stopwatch: Stopwatch) => stopwatch === 'left' || stopwatch === 'right'
+
+export function isCounting(timer: TimerSliceState, stopwatch: Stopwatch): boolean {
+  if (isSide(stopwatch) && timer.bfBothTimerState === 'true') return true
+  return timer[keysOf[stopwatch].state] === 'true'
+}
+
+export function secondsOf(timer: TimerSliceState, stopwatch: Stopwatch): number {
+  return timer[keysOf[stopwatch].seconds]
+}
+
+export function millisecondsOf(timer: TimerSliceState, stopwatch: Stopwatch): number {
+  return secondsOf(timer, stopwatch) * 1000 + timer.fractions[stopwatch]
+}
+
+/** The moment at which a running stopwatch reached the whole seconds that it shows. */
+export function lastWholeSecond(timer: TimerSliceState, stopwatch: Stopwatch): number | null {
+  const stamp = timer[keysOf[stopwatch].stamp]
+  return stamp === null ? null : stamp - timer.fractions[stopwatch]
+}
+
+export function withCount(
+  timer: TimerSliceState,
+  stopwatch: Stopwatch,
+  milliseconds: number,
+): TimerSliceState {
+  const fraction = milliseconds % 1000
+  const { fractions } = timer
+  return {
+    ...timer,
+    [keysOf[stopwatch].seconds]: Math.floor(milliseconds / 1000),
+    fractions:
+      fraction === fractions[stopwatch] ? fractions : { ...fractions, [stopwatch]: fraction },
+  }
+}
+
+const running = (timer: TimerSliceState) => stopwatches.filter((each) => isCounting(timer, each))
+
+/** From here on, whatever runs is counted from `at`. */
+export function stamped(timer: TimerSliceState, at: number): TimerSliceState {
+  const stamps: TimerChanges = {}
+  for (const stopwatch of running(timer)) stamps[keysOf[stopwatch].stamp] = at
+  return { ...timer, ...stamps }
+}
+
+/** A clock that was set back adds nothing and takes nothing; the count goes on from its new time. */
+export function countedUpTo(timer: TimerSliceState, at: number): TimerSliceState {
+  const counted = running(timer).reduce((result, stopwatch) => {
+    const passed = Math.max(0, at - (timer[keysOf[stopwatch].stamp] ?? at))
+    return withCount(result, stopwatch, millisecondsOf(timer, stopwatch) + passed)
+  }, timer)
+  return stamped(counted, at)
+}

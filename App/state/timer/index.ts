@@ -1,0 +1,130 @@
+/**
+ * The engine behind every stopwatch. Each action carries its moment: the reducer first counts up to
+ * that moment and then does what is asked. So the counts are exact after any action, whether or not a
+ * tick has come in between.
+ */
+import { type Action, isAction } from '@reduxjs/toolkit'
+
+import { now } from '#/platform/clock'
+import { uuidV4 } from '#/platform/random/uuid'
+
+import { createSliceReducer, declareActions, noArguments, takes } from '../slice'
+
+import { resetContractions, startContraction, stopContraction } from './contractions'
+import { countedUpTo, stamped } from './counting'
+import {
+  clear,
+  pause,
+  pauseAll,
+  pauseAlone,
+  setDuration,
+  setStart,
+  start,
+  withSessions,
+} from './sessions'
+import { startBothSides, toggleBothSides } from './sides'
+import {
+  INITIAL_STATE,
+  type SessionStopwatch,
+  type Side,
+  type TimedSession,
+  type TimerSliceState,
+} from './timerState'
+
+export { isCounting, lastWholeSecond, secondsOf } from './counting'
+export { isInUse, isSessionRunning } from './sessions'
+export {
+  type Session,
+  type SessionStopwatch,
+  type Side,
+  type StoppedContraction,
+  type Stopwatch,
+  type TimedSession,
+  timedSessions,
+  type TimerSliceState,
+  type TimerState,
+} from './timerState'
+
+/** What a reducer can't find out by itself. `newId` is for what the action may bring into being. */
+interface Occasion {
+  at: number
+  newId: string
+}
+
+const ofStopwatch = takes<{ stopwatch: SessionStopwatch }>()('stopwatch')
+const ofSession = takes<{ kind: TimedSession }>()('kind')
+
+const actions = declareActions(
+  {
+    /** Nothing but the counting that every action does. */
+    countTime: noArguments,
+    startStopwatch: ofStopwatch,
+    pauseStopwatch: ofStopwatch,
+    /** Pauses this stopwatch alone, also while both sides are tied together. */
+    pauseForEditing: ofStopwatch,
+    setStopwatchDuration: takes<{ stopwatch: SessionStopwatch; seconds: number }>()(
+      'stopwatch',
+      'seconds',
+    ),
+    startBothSides: noArguments,
+    toggleBothSides: noArguments,
+    setEndingSide: takes<{ side: Side }>()('side'),
+
+    pauseSession: ofSession,
+    setSessionStart: takes<{ kind: TimedSession; start: number }>()('kind', 'start'),
+    clearSession: ofSession,
+
+    startContraction: noArguments,
+    stopContraction: noArguments,
+    contractionSaved: takes<{ id: string }>()('id'),
+    resetContractions: noArguments,
+
+    /** Makes every stopwatch idle. */
+    resetStopwatches: noArguments,
+  },
+  (): Occasion => ({ at: now(), newId: uuidV4() }),
+)
+
+export const TimerActions = actions.creators
+export const TimerTypes = actions.types
+
+const types = new Set<string>(Object.values(TimerTypes))
+
+function isTimerAction(action: unknown): action is Action & Occasion {
+  return isAction(action) && types.has(action.type)
+}
+
+const request = createSliceReducer(
+  INITIAL_STATE,
+  actions,
+)({
+  startStopwatch: (timer, { stopwatch }) => start(timer, stopwatch),
+  pauseStopwatch: (timer, { stopwatch }) => pause(timer, stopwatch),
+  pauseForEditing: (timer, { stopwatch }) => pauseAlone(timer, stopwatch),
+  setStopwatchDuration: (timer, { stopwatch, seconds }) => setDuration(timer, stopwatch, seconds),
+  startBothSides,
+  toggleBothSides,
+  setEndingSide: (_timer, { side }) => ({ bfEndingSide: side }),
+
+  pauseSession: (timer, { kind }) => pauseAll(timer, kind),
+  setSessionStart: (timer, action) => setStart(timer, action.kind, action.start),
+  clearSession: (timer, { kind }) => clear(timer, kind),
+
+  startContraction,
+  contractionSaved: ({ stoppedContraction }, { id }) =>
+    stoppedContraction?.id === id ? { stoppedContraction: null } : {},
+  resetContractions,
+
+  resetStopwatches: () => INITIAL_STATE,
+})
+
+export function timerReducer(timer = INITIAL_STATE, action: Action): TimerSliceState {
+  if (!isTimerAction(action)) return timer
+  const { at, newId } = action
+  const counted = countedUpTo(timer, at)
+  const changed =
+    action.type === TimerTypes.STOP_CONTRACTION
+      ? { ...counted, ...stopContraction(counted, at, newId) }
+      : request(counted, action)
+  return withSessions(stamped(changed, at), at, newId)
+}

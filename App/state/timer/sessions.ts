@@ -1,0 +1,91 @@
+/** How a session begins, is steered and ends. */
+import { isCounting, isSide, keysOf, withCount } from './counting'
+import { pauseBothSides, pauseSide, pauseSideAlone, startSide } from './sides'
+import {
+  idle,
+  type Session,
+  type SessionStopwatch,
+  type TimedSession,
+  timedSessions,
+  type TimerChanges,
+  type TimerSliceState,
+} from './timerState'
+
+const stopwatchesOf = {
+  breastfeeding: ['left', 'right'],
+  sleep: ['sleep'],
+  pumping: ['pumping'],
+} as const
+
+const offsetKeys = { sleep: 'sleepPauseOffset', pumping: 'pumpingPauseOffset' } as const
+
+export function isSessionRunning(timer: TimerSliceState, kind: TimedSession): boolean {
+  return stopwatchesOf[kind].some((stopwatch) => isCounting(timer, stopwatch))
+}
+
+/** Running or paused. */
+export function isInUse(timer: TimerSliceState, stopwatch: SessionStopwatch): boolean {
+  if (isSide(stopwatch) && timer.bfBothTimerState !== null) return true
+  return timer[keysOf[stopwatch].state] !== null
+}
+
+export function start(timer: TimerSliceState, stopwatch: SessionStopwatch): TimerChanges {
+  return isSide(stopwatch) ? startSide(timer, stopwatch) : { [keysOf[stopwatch].state]: 'true' }
+}
+
+export function pause(timer: TimerSliceState, stopwatch: SessionStopwatch): TimerChanges {
+  if (isSide(stopwatch)) return pauseSide(timer, stopwatch)
+  if (!isCounting(timer, stopwatch)) return {}
+  const { state, seconds } = keysOf[stopwatch]
+  return { [state]: 'pause', [offsetKeys[stopwatch]]: timer[seconds] }
+}
+
+export function pauseAlone(timer: TimerSliceState, stopwatch: SessionStopwatch): TimerChanges {
+  return isSide(stopwatch) ? pauseSideAlone(timer, stopwatch) : pause(timer, stopwatch)
+}
+
+export function pauseAll(timer: TimerSliceState, kind: TimedSession): TimerChanges {
+  return kind === 'breastfeeding' ? pauseBothSides(timer) : pause(timer, kind)
+}
+
+export function setDuration(
+  timer: TimerSliceState,
+  stopwatch: SessionStopwatch,
+  seconds: number,
+): TimerChanges {
+  return {
+    ...withCount(timer, stopwatch, seconds * 1000),
+    ...pauseAlone(timer, stopwatch),
+    [keysOf[stopwatch].state]: 'pause',
+    ...(!isSide(stopwatch) && { [offsetKeys[stopwatch]]: seconds }),
+  }
+}
+
+function withSession(timer: TimerSliceState, kind: TimedSession, session: Session | null) {
+  return { ...timer, sessions: { ...timer.sessions, [kind]: session } }
+}
+
+export function setStart(timer: TimerSliceState, kind: TimedSession, start: number): TimerChanges {
+  const session = timer.sessions[kind]
+  return session ? withSession(timer, kind, { ...session, start, isStartFixed: true }) : {}
+}
+
+export function clear(timer: TimerSliceState, kind: TimedSession): TimerChanges {
+  const stopwatches: readonly SessionStopwatch[] = stopwatchesOf[kind]
+  const emptied = stopwatches.reduce((result, each) => withCount(result, each, 0), timer)
+  return { ...withSession(emptied, kind, null), ...idle[kind] }
+}
+
+/** Gives a session to a stopwatch that has just come into use, and stamps its first start. */
+export function withSessions(timer: TimerSliceState, at: number, newId: string): TimerSliceState {
+  return timedSessions.reduce((result, kind) => {
+    const session = timer.sessions[kind]
+    const isRunning = isSessionRunning(timer, kind)
+    const isDue = session
+      ? isRunning && !session.isStartFixed
+      : stopwatchesOf[kind].some((stopwatch) => isInUse(timer, stopwatch))
+    if (!isDue) return result
+    const id = session?.id ?? newId
+    return withSession(result, kind, { id, start: at, isStartFixed: isRunning })
+  }, timer)
+}
