@@ -7,7 +7,6 @@ import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
-import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { orElse, orThrow } from '#/storage/failure'
@@ -57,23 +56,6 @@ const removedValues = [
   GlobalConstants.SELECTED_LANGUAGE,
 ]
 
-const ticks = [
-  'BfTimerInterval',
-  'BfRightTimerInterval',
-  'BfBothTimerInterval',
-  'SleepTimerInterval',
-  'PumpingTimerInterval',
-  'ContractionTimerInterval',
-  'ContractionFrequencyTimerInterval',
-] as const
-
-function stopTicks(): void {
-  for (const tick of ticks) {
-    clearInterval(GetterSetter[`get${tick}`]() ?? undefined)
-    GetterSetter[`set${tick}`](null)
-  }
-}
-
 async function dropBabySwitch(): Promise<void> {
   const baby = await getBabySwitch()
   if (baby) await forgetBabySwitch(baby.babyId)
@@ -95,7 +77,6 @@ export async function clearPreviousAccount(
   dispatch(HomeActions.stopAllIntervals(true))
   try {
     await orThrow(deleteAllData())
-    stopTicks()
     await keyValueStore.multiSet(blankValues)
     await keyValueStore.multiRemove(removedValues)
     dispatch(forgetAccount())

@@ -23,6 +23,12 @@ interface Props {
   onSave: () => void
   /** Something is missing that the entry can't do without. */
   isIncomplete?: boolean
+  /** Without it, Cancel leaves as the way back does. */
+  onCancel?: () => void
+  /** The time is that at which something began. */
+  textStartTime?: boolean
+  /** How the baby's last entry of this kind ended. */
+  lastTrackingData?: string
   children: ReactNode
 }
 
@@ -44,6 +50,8 @@ export function EntryScreen(props: Props) {
           title={title}
           onBackPress={leave}
           hideCalendarIcon
+          textStartTime={props.textStartTime}
+          lastTrackingData={props.lastTrackingData}
           timeCalendarDate={time}
           updateTimeCalendarUIPress={onTimeChange}
           updateValidation={setAhead}
@@ -55,7 +63,7 @@ export function EntryScreen(props: Props) {
           positiveButtonTitle={t('generic.save').toUpperCase()}
           negativeButtonTitle={t('generic.cancel').toUpperCase()}
           onPositivePress={onSave}
-          onNegativePress={leave}
+          onNegativePress={props.onCancel ?? leave}
           disable={saving.isSaving || isAhead || isIncomplete}
         />
       }

@@ -18,6 +18,13 @@ interface Options {
   trackingMode?: SaveOptions['trackingMode']
 }
 
+/** For an entry that outlives its screen, as that of a stopwatch does. */
+interface Keeper {
+  id?: string
+  /** Called once the phone has the entry, also when the screen has closed by then. */
+  onStored?: () => void
+}
+
 /**
  * How every screen saves its entry, with a network or without:
  *
@@ -32,13 +39,13 @@ export function useEntrySave({ edited, trackingMode = 'manual' }: Options = {}) 
   const navigation = useNavigation()
   const screen = useScreenSignal()
   /** However often it is sent, it stays the same entry. */
-  const [id] = useState(() => edited?.id ?? uuidV4())
+  const [ownId] = useState(() => edited?.id ?? uuidV4())
   const [isSaving, setSaving] = useState(false)
   const [problem, setProblem] = useState<string>()
   /** The second of two quick touches comes before the button is disabled. */
   const isBusy = useRef(false)
 
-  async function save(values: EntryValues): Promise<void> {
+  async function save(values: EntryValues, { id = ownId, onStored }: Keeper = {}): Promise<void> {
     if (isBusy.current) return
     isBusy.current = true
     setSaving(true)
@@ -52,6 +59,7 @@ export function useEntrySave({ edited, trackingMode = 'manual' }: Options = {}) 
     if (reason) {
       setProblem(reason)
     } else {
+      onStored?.()
       const notice = isEdit ? 'tracking_toaster_update_text' : 'tracking_toaster_text'
       ToastMessage(t(`tracking.${notice}`))
       // The user may have gone elsewhere in the meantime.
