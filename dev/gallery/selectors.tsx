@@ -96,9 +96,7 @@ export const selectors: Group = {
     },
     {
       name: 'Timer',
-      render: () => (
-        <CustomTimerOnly _timer={3725} />
-      ),
+      render: () => <CustomTimerOnly _timer={3725} />,
     },
     {
       name: 'Page indicator',
