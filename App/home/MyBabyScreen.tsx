@@ -20,7 +20,7 @@ import { GetterSetter } from '#/state/processValues'
 import { DashboardApisLoader } from './DashboardApisLoader'
 import { DashboardItems } from './DashboardItems'
 import { DashboardHeader } from './header/DashboardHeader'
-import { pumpSetupRoute } from './header/pumpSetup'
+import { pumpSetupRoute } from '#/shell/pumps/pumpSetup'
 import { useDashboard } from './useDashboard'
 
 /** The app begins here, whichever tab was in front when it ended. */

@@ -9,13 +9,12 @@ import { links } from '#/platform/links'
 import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { type AppNavigation, useAppNavigation } from '#/shell/navigation'
-import { getNonDeletedPumps, glimraDeepLink } from '#/shell/pumps'
+import { getNonDeletedPumps, glimraDeepLink, pumpSetupRoute } from '#/shell/pumps'
 import { Colors, moderateScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
 
 import { canPumpNow, type PumpButtonTarget, pumpButtonTarget } from './pumpButton'
-import { pumpSetupRoute } from './pumpSetup'
 
 interface Props {
   /** The user's market has pumps that the app knows. */

@@ -8,6 +8,7 @@ export {
   type ParametersOf,
   type RouteName,
   type Routes,
+  type SpokenMilk,
   type TabName,
   type TabRoutes,
   tabs,

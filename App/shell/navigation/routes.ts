@@ -65,7 +65,7 @@ interface SpokenReminder {
   repeatType?: string | boolean
 }
 
-interface SpokenMilk {
+export interface SpokenMilk {
   milkUnit: 'ml' | 'oz'
   milkQuantity: number
   /** "Yes" stores the milk. */

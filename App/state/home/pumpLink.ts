@@ -53,7 +53,7 @@ export interface VerdanePumpState {
   statusFlags?: StatusFlags
 }
 
-/** What the user entered on the pumping screen during a linked session: only the fields touched. */
+/** What the user entered on the pumping screen, kept until the session is saved or discarded. */
 export interface PumpingFormData {
   amountTotal?: number
   amountTotalUnit?: string
@@ -67,6 +67,8 @@ export interface PumpingFormData {
   lastBreast?: number
   /** Empty once the picture was removed. */
   trackingImg?: Partial<ImageFile>
+  /** The picture waits for its upload under this id: the entry has to name it by the same one. */
+  pictureId?: string
   /** The milk goes into the milk store. */
   inventory?: { containerType?: number; location?: number; number?: string; trayNumber?: string }
 }
