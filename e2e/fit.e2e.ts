@@ -22,6 +22,16 @@ const dateBox = 'css=[aria-label*=","]'
 
 const places: Place[] = [
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
+  {
+    route: 'StatsScreen',
+    presses: [
+      'fancy_popup.not_now',
+      'caregivers.filters',
+      'login.cancel',
+      'stats_screen.dashboard',
+    ],
+  },
+  { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
   { route: 'MoreScreen' },
   { route: 'TrackingScreen', presses: ['notifications.ok'] },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },

@@ -62,6 +62,50 @@ export function getEntriesOfType(
   )
 }
 
+/** What a list is narrowed to. */
+export interface EntryFilter {
+  /** A baby's entries, or the mother's contractions. */
+  readonly of: { readonly babyId: string } | 'mother'
+  readonly trackingType?: number
+  readonly days?: Days
+  /** The authors; none stands for everyone. Entries without an author always pass. */
+  readonly memberIds?: readonly string[]
+}
+
+function passing({ of, trackingType, days, memberIds = [] }: EntryFilter): SQL {
+  const conditions = [
+    of === 'mother' ? sql`isMother = 1` : sql`babyId = ${of.babyId} and isMother = 0`,
+  ]
+  if (trackingType !== undefined) conditions.push(sql`trackingType = ${trackingType}`)
+  if (days) conditions.push(within(days))
+  if (memberIds.length > 0) conditions.push(sql`memberId in ${['', ...memberIds]}`)
+  return sql`${sql.join(conditions, sql` and `)} and isDeleted = 0`
+}
+
+/**
+ * `count` entries, newest first, after the first `skipped` ones. Those of the same second keep their
+ * order from page to page; those whose time can't be read come last.
+ */
+export function getEntryPage(filter: EntryFilter, count: number, skipped = 0): Promise<Tracking[]> {
+  return queryRecords(
+    'Tracking',
+    sql`where ${passing(filter)} ${newestFirst}, rowid desc limit ${count} offset ${skipped}`,
+  )
+}
+
+/** The entries whose time can't be read or doesn't lie between two moments, newest first. */
+export function getEntriesOutside(
+  filter: EntryFilter,
+  earliest: number,
+  latest: number,
+): Promise<Tracking[]> {
+  const isBetween = sql`trackedAt between ${earliest / 1000} and ${latest / 1000}`
+  return queryRecords(
+    'Tracking',
+    sql`where (trackedAt is null or not ${isBetween}) and ${passing(filter)} ${newestFirst}`,
+  )
+}
+
 export function getEntriesById(ids: readonly string[]): Promise<Tracking[]> {
   return queryRecords(
     'Tracking',

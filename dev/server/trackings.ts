@@ -110,6 +110,7 @@ function remove(call: Call, id: string, babyId?: string) {
   const { store, account, temper } = call
   const entry = entriesFor(call).find((known) => known.id === id)
   if (temper.isBare && (!entry || entry.deletedAt)) throw noSuchEntry()
+  if (entry?.isMother && babyId) throw new Refusal(400, 'A contraction is no entry of a baby.')
   if (entry) {
     store.put('trackings', { ...entry, deletedAt: entry.deletedAt ?? now() })
     return temper.deleted(id)

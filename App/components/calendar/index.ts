@@ -1,5 +1,5 @@
 export { CalendarTimerScreen } from './CalendarTimerScreen'
 export { CustomCalendar } from './CustomCalendar'
-export { addDays } from './days'
+export { addDays, dayOf } from './days'
 export { MonthCalendar } from './MonthCalendar'
 export { useIsImperial } from './useIsImperial'

@@ -1,23 +1,21 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useFocusEffect } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { kindName, kindOf } from '#/components/entryKinds'
 import { Touchable } from '#/components/Touchable'
+import { useImperialUnits } from '#/components/useImperialUnits'
 import { useViewer } from '#/components/useViewer'
 import { t } from '#/i18n'
 import { CaregiverBadge, MotherBadge } from '#/Images/badges'
 import { TrackingDrawing } from '#/Images/trackings'
 import { now as currentTime } from '#/platform/clock'
 import { Analytics } from '#/shell/analytics'
-import { Constants, GlobalConstants } from '#/shell/constants'
+import { Constants } from '#/shell/constants'
 import { diffInDaysFromNow, toDate } from '#/shell/dates'
-import { countryCode } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
-import { getVolumeUnits } from '#/shell/units'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
@@ -30,7 +28,7 @@ import { editScreenRedirection } from '#/shell/navigation/openEntry'
 /** The three newest entries about the baby in view and its mother. */
 export function LastTrackingsHandler({ now }: { now: number }) {
   const entries = useLatestEntries()
-  const isImperial = useIsImperial()
+  const isImperial = useImperialUnits()
   if (entries.length === 0) return null
   return (
     <View style={styles.card}>
@@ -53,19 +51,6 @@ function useLatestEntries(): Tracking[] {
   const latest = useAppSelector(({ home }) => home.lastThreeTrackings)
   // Those of the baby before, until this one's are read.
   return latest.filter((entry) => entry.isMother || entry.babyId === babyId)
-}
-
-/** The setting can have changed whenever the user comes back here. */
-function useIsImperial(): boolean {
-  const units = useAppSelector(({ user }) => user.userProfile?.mother?.units)
-  const [isImperial, setImperial] = useState(
-    units ? units === GlobalConstants.UNIT_IMPERIAL : countryCode() === 'US',
-  )
-  const read = useCallback(() => {
-    void getVolumeUnits().then((unit) => setImperial(unit === 'oz'))
-  }, [])
-  useFocusEffect(read)
-  return isImperial
 }
 
 interface EntryProps {

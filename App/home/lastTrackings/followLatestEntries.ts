@@ -4,6 +4,7 @@ import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { onRecordsChanged } from '#/storage/changes'
 import { getLatestEntries } from '#/storage/entries'
+import { coalesce } from '#/storage/queue'
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
@@ -15,28 +16,17 @@ export function followLatestEntries(
   { getState, dispatch }: Store<RootState>,
   babyId: string,
 ): () => void {
-  let isReading = false
-  let isStale = false
   let isOver = false
-
-  /** A download writes many times in a row; a read takes in all that came before it. */
-  async function read() {
-    isStale = true
-    if (isReading) return
-    isReading = true
-    while (isStale && !isOver) {
-      isStale = false
-      const latest = await getLatestEntries(babyId, 3).catch(console.warn)
-      if (latest && !isOver && !isSame(latest, getState().home.lastThreeTrackings)) {
-        dispatch(HomeActions.updateLastThreeTracking(latest))
-      }
+  const read = coalesce(async () => {
+    const latest = await getLatestEntries(babyId, 3).catch(console.warn)
+    if (latest && !isOver && !isSame(latest, getState().home.lastThreeTrackings)) {
+      dispatch(HomeActions.updateLastThreeTracking(latest))
     }
-    isReading = false
-  }
+  })
 
-  void read()
+  read()
   const end = onRecordsChanged((types) => {
-    if (types.has('Tracking')) void read()
+    if (types.has('Tracking')) read()
   })
   return () => {
     isOver = true

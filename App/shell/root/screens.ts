@@ -7,16 +7,19 @@ import { type ComponentType } from 'react'
 import { MyBabyScreen } from '#/home'
 import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
+import { StatsExportListScreen, StatsScreen } from '#/stats'
 import { NappyTrackingScreen, TrackingScreen } from '#/tracking'
 
 type GetComponent = () => ComponentType
 
 export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {
   MyBabyScreen: () => MyBabyScreen,
+  StatsScreen: () => StatsScreen,
   MoreScreen: () => MoreScreen,
 }
 
 export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
+  ['StatsExportListScreen', () => StatsExportListScreen],
   ['TrackingScreen', () => TrackingScreen],
   ['NappyTrackingScreen', () => NappyTrackingScreen],
 ]

@@ -77,6 +77,17 @@ export function addGrowth(store: Store, random: Random, baby: Baby) {
   }
 }
 
+/** A session from a pump whose battery was empty, so that its clock began anew. */
+export function addInvalidSession(store: Store, random: Random, baby: Baby) {
+  createDiary(store, random, baby)(2, Date.parse('2000-01-01T00:20'), baby.memberId, {
+    amountTotal: 90,
+    amountTotalUnit: 'ml',
+    durationTotal: 15 * 60,
+    lastBreast: 3,
+    createdAt: localTime(now() - day),
+  })
+}
+
 /** The contractions of the night before a birth. */
 export function addContractions(store: Store, random: Random, { memberId, birthday }: Baby) {
   let time = Date.parse(`${birthday}T02:00`)

@@ -9,7 +9,7 @@ import { hashPassword } from '../secrets'
 import type { Store } from '../store'
 import type { Baby } from '../tables'
 import { day, localDate, localTime } from '../times'
-import { addCare, addContractions, addGrowth } from './care'
+import { addCare, addContractions, addGrowth, addInvalidSession } from './care'
 import { createRandom } from './random'
 import { portraitOf } from './samplePicture'
 
@@ -26,7 +26,8 @@ export function addSamples(store: Store, days: number) {
     return { id: babyId, babyId, name, birthday, gender, birthWeight, birthHeight, memberId }
   }
   const ida = baby('Ida', born(Math.max(days, 1)), 2, 'nora')
-  const theo = baby('Theo', born(690), 1, 'nora')
+  // Nobody has said whether Theo is a boy or a girl: the growth charts ask.
+  const theo = baby('Theo', born(690), 0, 'nora')
   const emil = baby('Emil', born(200), 1, 'leyla')
 
   for (const child of [ida, theo, emil]) {
@@ -37,6 +38,7 @@ export function addSamples(store: Store, days: number) {
   if (days > 0) addContractions(store, random, ida)
   addCare(store, random, ida, days, ['nora', 'nora', 'jonas', 'leyla'])
   addCare(store, random, emil, Math.min(days, 21), ['leyla'])
+  if (days > 0) addInvalidSession(store, random, ida)
 
   const helpers = [
     { memberId: 'jonas', name: 'Jonas', role: 1 },

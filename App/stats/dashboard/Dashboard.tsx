@@ -1,0 +1,105 @@
+import { PixelRatio, ScrollView, StyleSheet, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { StateView } from '#/components/screen'
+import { t } from '#/i18n'
+import { PullToRefresh } from '#/platform/pullToRefresh'
+import { useAppSelector } from '#/state/hooks'
+
+import { SummaryCard } from '../cards/SummaryCard'
+import { StatsSwitch } from '../charts/StatsSwitch'
+import { type ServerRefresh } from '../data/useServerRefresh'
+import { cardKey, summaryCards } from '../sums/cards'
+import { isOneDay, isWhoShown, type Shown } from '../sums/period'
+import { type ChangeView, withDay, withPeriod, withType } from '../view'
+
+import { DateLine } from './DateLine'
+import { useDashboardEntries } from './useDashboardEntries'
+
+interface Props {
+  shown: Shown
+  onChange: ChangeView
+  server: ServerRefresh
+  today: string
+  now: number
+}
+
+const hasPeriods = (shown: Shown) => !isOneDay({ ...shown, isTodaySelected: false })
+
+/** One day or seven: the chart of the chosen type, and the cards with its sums. */
+export function Dashboard(props: Props) {
+  const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
+  // Another baby or type starts afresh: at the top, and with nothing of the one before.
+  return <DashboardOfType key={`${babyId} ${props.shown.type}`} {...props} />
+}
+
+function DashboardOfType({ shown, onChange, server, today, now }: Props) {
+  const { secondaryText } = useAppearance()
+  const baby = useAppSelector(({ home }) => home.selected_baby)
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const data = useDashboardEntries(shown, baby.babyId ?? '', today)
+  const { content } = data
+  const isWeek = !isOneDay(shown)
+  const hasCards = content && (isOnline || !isWhoShown(content.shown))
+  const showDay = (day: string) => onChange((view) => withDay(view, day, today))
+
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.content}
+      refreshControl={
+        <PullToRefresh
+          aria-label={t('accessibility_labels.loading')}
+          tintColor={secondaryText}
+          refreshing={server.refreshing}
+          onRefresh={() => {
+            server.pull()
+            data.askForMeasurements()
+          }}
+        />
+      }
+    >
+      {hasPeriods(shown) && (
+        <View style={styles.period}>
+          <StatsSwitch
+            text1={t('stats_screen.today')}
+            text2={t('stats_screen.past_7_days')}
+            activeSwitch={isWeek ? 2 : 1}
+            onValueChange={(position) => onChange((view) => withPeriod(view, position === 1))}
+            switchWidth={PixelRatio.getFontScale() > 1.6 ? 293.4 : 220}
+            switchHeight={48}
+          />
+        </View>
+      )}
+      <DateLine
+        day={shown.day}
+        isWeek={isWeek}
+        today={today}
+        isImperial={shown.isImperial}
+        onStep={showDay}
+        onPick={(day) => {
+          showDay(day)
+          server.ask()
+        }}
+      />
+      {data.hasFailed && <StateView state="failed" onRetry={data.readAgain} />}
+      {hasCards &&
+        summaryCards(content.entries, content.shown, content.latest).map((item) => (
+          <SummaryCard
+            key={cardKey(item)}
+            item={item}
+            isTodaySelected={isOneDay(content.shown)}
+            isImperial={shown.isImperial}
+            now={now}
+            onItemPress={(type) => onChange((view) => withType(view, type))}
+          />
+        ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** The last card scrolls clear of the button that floats over the tabs. */
+  content: { flexGrow: 1, paddingBottom: 80 },
+  period: { alignItems: 'center', paddingTop: 4 },
+})

@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { type EntryFilter, getEntryPage } from '#/storage/entries'
+import { orElse } from '#/storage/failure'
+
+import { withDayBefore } from './filters'
+import { refreshEntries } from './requests'
+
+export interface ServerRefresh {
+  /** Asks about what is shown once the changes of this event are applied. */
+  ask: () => void
+  /** As `ask`, and `refreshing` is on until the answers are in. */
+  pull: () => void
+  refreshing: boolean
+  isAsking: boolean
+}
+
+/**
+ * Asks the server about the shown entries: when told to, when the baby changes while the screen is in
+ * front, and when the phone has no entry of the baby at all. `filter` is missing while it isn't known.
+ */
+export function useServerRefresh(
+  babyId: string | undefined,
+  filter: EntryFilter | undefined,
+): ServerRefresh {
+  const dispatch = useAppDispatch()
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const isInFront = useIsFocused()
+  /** Each wish is a new object, so that it replaces one that is still under way. */
+  const [wish, setWish] = useState<{ isPull: boolean }>()
+  const ask = () => setWish({ isPull: false })
+  const isReady = filter !== undefined
+
+  const send = useEffectEvent(async (signal: AbortSignal) => {
+    if (isOnline && babyId && filter) await refreshEntries(dispatch, withDayBefore(filter), signal)
+  })
+  useEffect(() => {
+    if (!wish || !isReady) return undefined
+    const run = new AbortController()
+    void send(run.signal).then(() => setWish((latest) => (latest === wish ? undefined : latest)))
+    return () => run.abort()
+  }, [wish, isReady])
+
+  const lastBabyId = useRef(babyId)
+  useEffect(() => {
+    const hasChanged = babyId !== lastBabyId.current
+    lastBabyId.current = babyId
+    if (!babyId || !isInFront) return
+    void orElse([], () => getEntryPage({ of: { babyId } }, 1)).then((entries) => {
+      if (hasChanged || entries.length === 0) setWish({ isPull: false })
+    })
+  }, [babyId, isInFront])
+
+  return {
+    ask,
+    pull: () => setWish({ isPull: true }),
+    refreshing: wish?.isPull ?? false,
+    isAsking: wish !== undefined,
+  }
+}

@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
+import { Touchable } from '#/components/Touchable'
+import { useImperialUnits } from '#/components/useImperialUnits'
+import { t } from '#/i18n'
+import { Icon } from '#/Images/icons'
+import { getDateFormat } from '#/shell/dates'
+import { type Days } from '#/storage/entries'
+
+import { ChoiceRow } from '../members/ChoiceRow'
+import { RangeCalendar } from '../RangeCalendar'
+
+export type ExportRange = Days & { period: string }
+
+interface Props {
+  /** From the baby's birth to today. */
+  life: Days
+  /** Missing while "All" is ticked. */
+  range: ExportRange | undefined
+  onChange: (range: ExportRange | undefined) => void
+}
+
+/** The days of a report: all of the baby's life, or a range from the calendar. */
+export function RangeRows({ life, range, onChange }: Props) {
+  const { text, disabled } = useAppearance()
+  const isImperial = useImperialUnits()
+  const [showCalendarPicker, setCalendarShown] = useState(false)
+  const rangeText = useRangeText(range ?? life)
+  const calendar = t('accessibility_labels.calendar')
+  return (
+    <>
+      <ChoiceRow
+        text={t('stats_list_export.select_all_text')}
+        label={t('accessibility_labels.checkbox_data_range_all')}
+        isTicked={!range}
+        onPress={() => onChange(range ? undefined : { ...life, period: t('calendar.period') })}
+      />
+      <Touchable
+        aria-label={range ? `${calendar}, ${rangeText}` : calendar}
+        disabled={!range}
+        onPress={() => setCalendarShown(true)}
+        style={styles.row}
+      >
+        <View style={styles.texts}>
+          <AppText color={range ? 'text' : 'secondaryText'}>
+            {t('stats_list_export.select_date_text')}
+          </AppText>
+          {range && <AppText font="bold_14">{rangeText}</AppText>}
+        </View>
+        <Icon name="calendar" size={26} color={range ? text : disabled} />
+      </Touchable>
+      {showCalendarPicker && (
+        <RangeCalendar
+          range={range}
+          today={life.to}
+          isImperial={isImperial}
+          onConfirm={(chosen) => onChange(chosen.isAll ? { ...chosen, ...life } : chosen)}
+          onClose={() => setCalendarShown(false)}
+        />
+      )}
+    </>
+  )
+}
+
+function useRangeText({ from, to }: Days): string {
+  const [text, setText] = useState('')
+  useEffect(() => {
+    void Promise.all([getDateFormat(from), getDateFormat(to)]).then((dates) =>
+      setText(dates.join(' - ')),
+    )
+  }, [from, to])
+  return text
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 50 },
+  texts: { flex: 1, alignItems: 'flex-start', gap: 2 },
+})

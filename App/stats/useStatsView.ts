@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react'
+import { DeviceEventEmitter } from 'react-native'
+import { useIsFocused } from '@react-navigation/native'
+
+import { useAppRoute } from '#/shell/navigation'
+import { useAppSelector } from '#/state/hooks'
+
+import { type ChangeView, firstView, type StatsView, withBaby, withPumpingList } from './view'
+
+/** The view, with what changes it from outside: another baby, the route's parameter and a deep link. */
+export function useStatsView(): [StatsView, ChangeView] {
+  const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
+  const [view, setView] = useState(() => firstView(babyId))
+  if (view.babyId !== babyId) setView(withBaby(view, babyId))
+
+  const { params } = useAppRoute<'StatsScreen'>()
+  const opening = useIsFocused() && params?.openListView ? params : undefined
+  const [lastOpening, setLastOpening] = useState<typeof opening>()
+  if (opening !== lastOpening) {
+    setLastOpening(opening)
+    if (opening) setView(withPumpingList)
+  }
+
+  useEffect(() => {
+    const link = DeviceEventEmitter.addListener('event.onDeepLink', () => setView(withPumpingList))
+    return () => link.remove()
+  }, [])
+
+  return [view, setView]
+}
