@@ -43,6 +43,8 @@ export interface AppSliceState {
   shortcutData: ShortcutAction | null
   /** Asks for the notice that a family removed the user as its caregiver. */
   showCgRevokePopup: boolean
+  /** Asks for the notice that the account was deleted, which outlives the signed-in screens. */
+  isAccountDeleted?: boolean
   /** The server did not answer at start-up. */
   isServerNotRespond: boolean
   /** A request outlasted its time-out. */
@@ -96,6 +98,7 @@ const actions = declareActions({
   loggedOut: noArguments,
   saveShortcutData: takes<{ shortcutData: ShortcutAction | null }>()('shortcutData'),
   showPopup: value,
+  accountDeletedStatus: value,
   serverNotRespondStatus: value,
   apiNotRespondStatus: value,
   darkModeStatus: value,
@@ -129,6 +132,7 @@ export const appReducer = createSliceReducer(
   getBleDeviceId: (_state, { deviceId }) => ({ bleDeviceId: deviceId }),
   saveShortcutData: (_state, { shortcutData }) => ({ shortcutData }),
   showPopup: (_state, action) => ({ showCgRevokePopup: action.value }),
+  accountDeletedStatus: (_state, action) => ({ isAccountDeleted: action.value }),
   serverNotRespondStatus: (_state, action) => ({ isServerNotRespond: action.value }),
   apiNotRespondStatus: (_state, action) => ({ isApiNotRespond: action.value }),
   darkModeStatus: (_state, action) => ({ checkDarkMode: action.value }),

@@ -292,7 +292,7 @@ export interface BabySync {
   babies: BabyBatch
 }
 
-/** Sent with the deletion of the account; `id` holds the password that the user typed. */
+/** Sent with the deletion of the account; the session says whose it is, and `id` is empty. */
 export interface AccountDeletionRequest {
   id: string
 }

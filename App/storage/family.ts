@@ -6,15 +6,16 @@ import { mergeFromServer } from './merge'
 import { readRecords } from './reads'
 import {
   type AddBaby,
-  type CaregiverSchema,
   type FamilyMember,
   type OwnerSchema,
+  type StoredCaregiver,
   type StoredChanges,
+  type UserChanges,
 } from './records'
-import { markMoment } from './underway'
+import { markMoment, noteChange } from './underway'
 import { deleteRecords, saveLocal } from './writes'
 
-type CaregiverChange = StoredChanges['CaregiverSchema']
+type CaregiverChange = UserChanges['CaregiverSchema']
 
 export function addCaregiver(caregiver: CaregiverChange): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('CaregiverSchema', [caregiver]), 'error')
@@ -24,19 +25,21 @@ export function updateCaregiver(caregiver: CaregiverChange): Promise<Failure | u
   return orFailure(() => saveLocal('CaregiverSchema', [caregiver]))
 }
 
-/** The server's list. Caregivers that it doesn't name stay. */
+/** The server's list. Caregivers that it doesn't name stay, and so do unsent changes. */
 export function saveAllCaregiver(
   _database: unknown,
   caregivers: readonly CaregiverChange[],
+  askedAt = markMoment(),
 ): Promise<Failure | undefined> {
-  return orFailure(() => mergeFromServer('CaregiverSchema', caregivers, markMoment()))
+  return orFailure(() => mergeFromServer('CaregiverSchema', caregivers, askedAt))
 }
 
 export function deleteCaregiverFromDb(id: string): Promise<Failure | undefined> {
+  noteChange(id)
   return orFailure(() => expectOne(deleteRecords('CaregiverSchema', { id })))
 }
 
-export function getCaregiverList(): Promise<CaregiverSchema[]> {
+export function getCaregiverList(): Promise<StoredCaregiver[]> {
   return orElse([], () => readRecords('CaregiverSchema'))
 }
 
@@ -87,7 +90,7 @@ async function listMembers(baby: Pick<AddBaby, 'memberId'>): Promise<FamilyMembe
   ]
   const own: FamilyMember[] = caregivers
     .filter(({ owner }) => isMine || owner)
-    .map((caregiver) => ({
+    .map(({ isSync, username, ...caregiver }) => ({
       ...caregiver,
       name: caregiver.owner ? ownName : caregiver.name,
       isMom: caregiver.memberId === baby.memberId,

@@ -9,7 +9,18 @@ export interface Migration {
 }
 
 /** In ascending order. The first one makes the tables of an empty file. */
-const migrations: readonly Migration[] = [{ version: 6, statements: version6 }]
+const migrations: readonly Migration[] = [
+  { version: 6, statements: version6 },
+  {
+    // Caregivers can wait in the outbox. Those stored so far count as sent.
+    version: 7,
+    statements: [
+      'ALTER TABLE "CaregiverSchema" ADD COLUMN "isSync" integer NOT NULL DEFAULT false',
+      `ALTER TABLE "CaregiverSchema" ADD COLUMN "username" text NOT NULL DEFAULT ''`,
+      'UPDATE "CaregiverSchema" SET "isSync" = 1',
+    ],
+  },
+]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */
 export async function migrate(database: SqlDatabase, steps = migrations): Promise<void> {

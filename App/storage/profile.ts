@@ -1,4 +1,6 @@
 /** The signed-in user's profile, the baby's journey, and what goes when an account leaves the phone. */
+import { type SqlStatement } from '#/platform/database'
+
 import { type Failure, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
 import {
@@ -76,20 +78,24 @@ const ofAccount: readonly RecordType[] = [
   'AlbumSchema',
 ]
 
-/**
- * After sign-out. Entries, milk containers, reminders, tutorials and checklists stay. So does a baby
- * or a profile with an unsent change or deletion: it is sent once its owner is back.
- */
-export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
-  const statements = ofAccount.map((type) =>
-    tables[type].account
-      ? { sql: `DELETE FROM "${type}" WHERE ${isSent(tables[type])}`, params: [] }
-      : emptied(type),
-  )
-  return orFailure(() => write(ofAccount, statements))
+function deleteSent(type: RecordType): SqlStatement {
+  if (tables[type].account) {
+    return { sql: `DELETE FROM "${type}" WHERE ${isSent(tables[type])}`, params: [] }
+  }
+  if (type !== 'AlbumSchema') return emptied(type)
+  const unsentEntries = `SELECT "id" FROM "Tracking" WHERE "isSync" = 0`
+  return { sql: `DELETE FROM "AlbumSchema" WHERE "id" NOT IN (${unsentEntries})`, params: [] }
 }
 
-/** Before another account signs in. */
+/**
+ * After sign-out. Entries, milk containers, reminders, tutorials and checklists stay. So does whatever
+ * holds an unsent change or deletion: it is sent once its owner is back.
+ */
+export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
+  return orFailure(() => write(ofAccount, ofAccount.map(deleteSent)))
+}
+
+/** Before another account signs in, and when an account is deleted. */
 export function deleteAllData(): Promise<Failure | undefined> {
   const types = Object.values(tables).map(({ type }) => type)
   return orFailure(() => write(types, [...types, 'Removed', 'Downloads'].map(emptied)))

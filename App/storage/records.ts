@@ -252,6 +252,14 @@ export interface CaregiverSchema {
   owner: boolean
 }
 
+/** A caregiver with what only the phone knows of the record. */
+export interface StoredCaregiver extends CaregiverSchema {
+  /** The server holds the latest name, relationship and picture id. */
+  isSync: boolean
+  /** User name of the account that changed the record on this phone. */
+  username: string
+}
+
 /** A family owner whom the user joined as a caregiver; `id` is the owner's `memberId`. */
 export interface OwnerSchema {
   id: string
@@ -370,7 +378,7 @@ export interface StoredRecords {
   ChecklistDeletedItems: ChecklistDeletedItems
   TutorialsSchema: TutorialsSchema
   ReminderSchema: ReminderSchema
-  CaregiverSchema: CaregiverSchema
+  CaregiverSchema: StoredCaregiver
   OwnerSchema: OwnerSchema
   OwnerFamilySchema: OwnerFamilySchema
   AlbumSchema: AlbumSchema
@@ -393,7 +401,7 @@ export interface StoredChanges {
   ChecklistDeletedItems: ChecklistDeletedItems
   TutorialsSchema: Changes<TutorialsSchema, 'localDir'>
   ReminderSchema: Changes<ReminderSchema, 'id'>
-  CaregiverSchema: Changes<CaregiverSchema, 'id'>
+  CaregiverSchema: Changes<StoredCaregiver, 'id'>
   OwnerSchema: Changes<OwnerSchema, 'id'>
   OwnerFamilySchema: Changes<OwnerFamilySchema, 'id'>
   AlbumSchema: Changes<AlbumSchema, 'id'>

@@ -281,6 +281,8 @@ export const CaregiverSchema = sqliteTable('CaregiverSchema', {
   status: whole(),
   memberId: words(),
   owner: flag(),
+  isSync: flag(),
+  username: words(),
 })
 
 export const OwnerSchema = sqliteTable('OwnerSchema', {

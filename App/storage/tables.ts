@@ -38,14 +38,24 @@ export interface Table<Type extends RecordType = RecordType> {
   readonly blank: Readonly<Record<string, unknown>>
 }
 
-/** The types whose records are uploaded. They have `isSync`, and `isDeleted` where one can be deleted. */
-export type UploadedType = 'Tracking' | 'VirtualFreezerSchema' | 'AddBaby' | 'UserMotherProfile'
+/** The types whose records are uploaded. They have `isSync`. */
+export type UploadedType = 'Tracking' | 'VirtualFreezerSchema' | 'AddBaby' | 'UserMotherProfile' | 'CaregiverSchema'
+
+const deletedOffline = ['Tracking', 'VirtualFreezerSchema', 'AddBaby'] as const
+
+/** Their `isDeleted` marks an unsent deletion. That of a caregiver is the server's own word. */
+export type DeletedOfflineType = (typeof deletedOffline)[number]
+
+export function canBeDeletedOffline(type: RecordType): type is DeletedOfflineType {
+  return deletedOffline.some((each) => each === type)
+}
 
 const accounts: Partial<Record<RecordType, string>> & Record<UploadedType, string> = {
   Tracking: 'userId',
   VirtualFreezerSchema: 'userId',
   AddBaby: 'username',
   UserMotherProfile: 'username',
+  CaregiverSchema: 'username',
 }
 
 /** By the column's type. The database itself turns 7 into "7", and "7" into 7. */

@@ -6,7 +6,7 @@ import { sql } from 'drizzle-orm'
 
 import { queryRecords } from './reads'
 import { type StoredRecords } from './records'
-import { tables, type UploadedType } from './tables'
+import { canBeDeletedOffline, type DeletedOfflineType, tables, type UploadedType } from './tables'
 
 const ofAccount = (type: UploadedType, userName: string) =>
   sql`${sql.identifier(tables[type].account ?? '')} in (${userName}, '')`
@@ -16,7 +16,7 @@ export function getUnsent<Type extends UploadedType>(
   type: Type,
   userName: string,
 ): Promise<StoredRecords[Type][]> {
-  const notDeleted = type === 'UserMotherProfile' ? sql`` : sql`and isDeleted = 0`
+  const notDeleted = canBeDeletedOffline(type) ? sql`and isDeleted = 0` : sql``
   return queryRecords(
     type,
     sql`where isSync = 0 ${notDeleted} and ${ofAccount(type, userName)} order by rowid`,
@@ -24,7 +24,7 @@ export function getUnsent<Type extends UploadedType>(
 }
 
 /** Records that the user deleted, also those that the server may never have had. */
-export function getUnsentDeletions<Type extends Exclude<UploadedType, 'UserMotherProfile'>>(
+export function getUnsentDeletions<Type extends DeletedOfflineType>(
   type: Type,
   userName: string,
 ): Promise<StoredRecords[Type][]> {

@@ -2,7 +2,7 @@
 import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges, type UserChanges } from './records'
-import { type Field, type Table, tables } from './tables'
+import { canBeDeletedOffline, type Field, type Table, tables } from './tables'
 import { noteChange, profileId, takeMixUp } from './underway'
 
 /** Where a write comes from, which decides whether it takes effect and whether the row is unsent. */
@@ -81,9 +81,8 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
 }
 
 /** The row holds neither an unsent change nor an unsent deletion. */
-export function isSent({ type, fields }: Table) {
-  const canBeDeleted = fields.some(({ name }) => name === 'isDeleted')
-  return `"${type}"."isSync" = 1${canBeDeleted ? ` AND "${type}"."isDeleted" = 0` : ''}`
+export function isSent({ type }: Table) {
+  return `"${type}"."isSync" = 1${canBeDeletedOffline(type) ? ` AND "${type}"."isDeleted" = 0` : ''}`
 }
 
 function differs({ type }: Table, given: readonly Field[]) {

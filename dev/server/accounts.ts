@@ -13,7 +13,8 @@ import type {
 import { interfaceUrls as urls } from './config'
 import { done } from './replies'
 import { type Call, type OpenRoutes, Refusal, type Routes } from './router'
-import { hashPassword, isPassword } from './secrets'
+import { hashPassword } from './secrets'
+import { endSessionsOf } from './sessions'
 import { parse, shape } from './shapes'
 import type { Store } from './store'
 import type { Account } from './tables'
@@ -109,12 +110,15 @@ export const accountRoutes: Routes = {
   },
 
   [`DELETE ${urls.profileDelete}`]: ({ store, account, body }) => {
-    if (!isPassword(parse(body, isDeletion).id, account.password)) {
-      throw new Refusal(400, 'The password is not correct.')
-    }
+    parse(body, isDeletion)
     for (const baby of store.all('babies')) {
       if (baby.memberId === account.id) store.put('babies', { ...baby, deletedAt: now() })
     }
+    for (const caregiver of store.all('caregivers')) {
+      const isAffected = caregiver.memberId === account.id || caregiver.familyId === account.id
+      if (isAffected) store.put('caregivers', { ...caregiver, isDeleted: true })
+    }
+    endSessionsOf(store, account.id)
     store.remove('accounts', account.id)
     return done
   },

@@ -37,6 +37,15 @@ export function endSession(store: Store, request: IncomingMessage) {
   store.remove('sessions', sessionId(request))
 }
 
+/** On every phone, and for good. */
+export function endSessionsOf(store: Store, accountId: string) {
+  for (const table of ['sessions', 'refreshTokens'] as const) {
+    for (const record of store.all(table)) {
+      if (record.accountId === accountId) store.remove(table, record.id)
+    }
+  }
+}
+
 export function expireSessions(store: Store) {
   for (const { id } of store.all('sessions')) store.remove('sessions', id)
 }

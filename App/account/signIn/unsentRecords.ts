@@ -6,12 +6,12 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { bringPicturesBack, setPicturesAside } from '#/services/sync/pictures'
 import { type StoredRecords } from '#/storage/records'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
-import { type UploadedType } from '#/storage/tables'
+import { canBeDeletedOffline, type UploadedType } from '#/storage/tables'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
 import { saveLocal } from '#/storage/writes'
 
 /** A baby comes back before its entries. */
-const types = ['UserMotherProfile', 'AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const
+const types = ['UserMotherProfile', 'AddBaby', 'VirtualFreezerSchema', 'Tracking', 'CaregiverSchema'] as const
 
 /** A list for each type, since Android can't read back a single long text. */
 const keyOf = (account: string, type: UploadedType) => `unsent_${type}_${account}`
@@ -36,7 +36,7 @@ async function bringBack(account: string, type: UploadedType): Promise<void> {
 export async function setUnsentAside(account: string): Promise<void> {
   for (const type of types) {
     await setAside(account, type, await getUnsent(type, account))
-    if (type === 'UserMotherProfile') continue
+    if (!canBeDeletedOffline(type)) continue
     await setAside(account, type, await getUnsentDeletions(type, account))
   }
   await setPicturesAside(account)

@@ -1,3 +1,4 @@
 export { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
-export { photoSource } from './photoSource'
+export { photoSource, type PhotoSource } from './photoSource'
+export { addressOfPicture } from './storedPicture'
 export { type NoPicture, TrackingPicture } from './TrackingPicture'

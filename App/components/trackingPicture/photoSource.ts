@@ -5,10 +5,12 @@ import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
 
 import { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
 
+export type PhotoSource = 'camera' | 'library'
+
 interface Props {
   /** The picture's largest width and height. */
   size: number
-  onPick: (picture: PickedPicture) => void
+  onPick: (picture: PickedPicture, source: PhotoSource) => void
   /** The dialog has done its work, with a picture or without. */
   onClose: () => void
 }
@@ -17,13 +19,14 @@ interface Props {
 export function photoSource({ size, onPick, onClose }: Props): DialogProps {
   const options = { maxWidth: size, maxHeight: size, quality: 1 }
 
-  const pick = async (pickPhoto: typeof photoPicker.takePhoto) => {
+  const pick = async (source: PhotoSource) => {
+    const pickPhoto = source === 'camera' ? photoPicker.takePhoto : photoPicker.choosePhoto
     const picture = await pickPhoto(options).catch((error: unknown) => {
       console.warn('No photo could be taken', error)
       ToastMessage(t('generic.photo_unreadable'))
     })
     onClose()
-    if (picture) onPick(picture)
+    if (picture) onPick(picture, source)
   }
 
   /** After a refusal the dialog stays open: the user can still choose from the library. */
@@ -32,7 +35,7 @@ export function photoSource({ size, onPick, onClose }: Props): DialogProps {
       const title = t('generic.camera_permission_title')
       showPermissionDeniedAlert(title, t('generic.camera_permission'))
     } else {
-      await pick(photoPicker.takePhoto)
+      await pick('camera')
     }
   }
 
@@ -41,7 +44,7 @@ export function photoSource({ size, onPick, onClose }: Props): DialogProps {
     positive: t('baby_information.take_photo'),
     positiveOnPress: () => void openCamera(),
     negative: t('baby_information.choose_from_library'),
-    negativeOnPress: () => void pick(photoPicker.choosePhoto),
+    negativeOnPress: () => void pick('library'),
     neutral: t('baby_information.cancel'),
     neutralPress: onClose,
   }

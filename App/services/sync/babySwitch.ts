@@ -44,6 +44,11 @@ export async function forgetBabySwitch(babyId: string): Promise<void> {
   if ((await getStoredText(key)) === babyId) await keyValueStore.setItem(key, '')
 }
 
+/** The account leaves the phone. */
+export function dropBabySwitch(): Promise<void> {
+  return keyValueStore.multiRemove([key, keyOfConfirmed])
+}
+
 /** Nothing for a baby that is no longer there, as after another account signed in. */
 export async function getBabySwitch(): Promise<AddBaby | undefined> {
   const babyId = await getStoredText(key)

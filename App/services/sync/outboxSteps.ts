@@ -16,6 +16,7 @@ import { fileOf, getSendablePictures } from './pictures'
 import { type Refusal } from './refusedEntries'
 import {
   toBabyUpload,
+  toCaregiverUpsert,
   toContractionUpload,
   toEntryUpload,
   toMilkUpload,
@@ -126,18 +127,34 @@ async function sendMilk({ account, delivery, request }: Pass) {
   })
 }
 
+const pictureUploads = {
+  baby: UserActions.uploadBabyPic,
+  caregiver: UserActions.uploadCaregiver,
+  entry: HomeActions.addTrackingPic,
+}
+
 async function sendPictures({ delivery, request }: Pass) {
   await delivery.each({
     read: getSendablePictures,
     idOf: ({ path }) => path,
-    send: (picture) =>
-      picture.of === 'baby'
-        ? request(UserActions.uploadBabyPic(picture.id, fileOf(picture)))
-        : request(HomeActions.addTrackingPic(picture.id, fileOf(picture))),
+    send: (picture) => request(pictureUploads[picture.of](picture.id, fileOf(picture))),
   })
 }
 
-/** A baby goes before what refers to it. Pictures go last, since they take the longest. */
+/** No invitation code is asked for: it would expire unseen. */
+async function sendCaregivers({ account, delivery, request }: Pass) {
+  await delivery.each({
+    read: () => getUnsent('CaregiverSchema', account),
+    idOf,
+    send: (caregiver) => request(UserActions.addCareGiver(toCaregiverUpsert(caregiver))),
+    onTaken: (caregiver) => markSent('CaregiverSchema', [caregiver]),
+  })
+}
+
+/**
+ * A baby goes before what refers to it. Pictures go late, since they take the longest; only the
+ * caregivers, who name theirs, come after them.
+ */
 export const steps: readonly ((pass: Pass) => Promise<void>)[] = [
   sendBabies,
   sendBabySwitch,
@@ -145,4 +162,5 @@ export const steps: readonly ((pass: Pass) => Promise<void>)[] = [
   sendEntries,
   sendMilk,
   sendPictures,
+  sendCaregivers,
 ]

@@ -14,8 +14,8 @@ import { saveLocal } from '#/storage/writes'
 import { type ImageFile } from '#/state/serverRecords'
 
 export interface PendingPicture {
-  readonly of: 'entry' | 'baby'
-  /** The id that the entry has for its picture, or that of the baby. */
+  readonly of: 'entry' | 'baby' | 'caregiver'
+  /** The id that the entry or the caregiver has for its picture, or that of the baby. */
   readonly id: string
   readonly path: string
   readonly keptAt: number
@@ -68,6 +68,17 @@ export async function forgetPicture(of: PendingPicture['of'], id: string, { uri 
   await files.remove(picture.path)
 }
 
+/** Drops what waits for this entry, baby or caregiver. */
+export async function dropPicture(owner: Owner): Promise<void> {
+  const picture = await findPicture(owner)
+  if (picture) await forgetPicture(owner.of, owner.id, fileOf(picture))
+}
+
+/** The signed-in account is gone. Pictures that were set aside for other accounts stay. */
+export async function dropAllPictures(): Promise<void> {
+  for (const picture of await readPictures()) await dropPicture(picture)
+}
+
 /** A baby saved offline has the picked photo's address in `image`. This moves it to the pending pictures. */
 export async function takeOverBabyPictures(): Promise<void> {
   for (const { babyId, image } of await readRecords('AddBaby')) {
@@ -101,9 +112,16 @@ async function completeAt(): Promise<number> {
   return babies.length > 0 ? (await getDownloaded()).wholeAt : 0
 }
 
+function readOwners({ of, id }: Owner): Promise<{ isSync: boolean }[]> {
+  if (of === 'baby') return readRecords('AddBaby', { babyId: id, isDeleted: false })
+  if (of === 'caregiver') return readRecords('CaregiverSchema', { avatar: id })
+  return readRecords('Tracking', { picture: id, isDeleted: false })
+}
+
 /**
- * A picture is sent once the server has its entry or baby. One without either is dropped when a
- * complete download, begun a day or more after the picture was kept, hasn't brought one.
+ * A picture is sent once the server has its entry or baby; a caregiver's goes before the record that
+ * names it. One that belongs to nothing is dropped when a complete download, begun a day or more after
+ * the picture was kept, hasn't brought its owner.
  */
 export async function getSendablePictures(): Promise<PendingPicture[]> {
   const sendable: PendingPicture[] = []
@@ -111,10 +129,8 @@ export async function getSendablePictures(): Promise<PendingPicture[]> {
   const downloadedAt = pictures.length > 0 ? await completeAt() : 0
   for (const picture of pictures) {
     const { of, id, keptAt } = picture
-    const [owner] = await (of === 'baby'
-      ? readRecords('AddBaby', { babyId: id, isDeleted: false })
-      : readRecords('Tracking', { picture: id, isDeleted: false }))
-    if (owner?.isSync) sendable.push(picture)
+    const [owner] = await readOwners(picture)
+    if (owner && (owner.isSync || of === 'caregiver')) sendable.push(picture)
     else if (!owner && downloadedAt - keptAt > longestOpenScreen) {
       await forgetPicture(of, id, fileOf(picture))
     }

@@ -2,6 +2,7 @@
  * Entries that were confirmed as saved and that the server then refused to the outbox. They stay on
  * the phone and are sent again from time to time; the user is told once for each state of an entry.
  */
+import { keyValueStore } from '#/platform/keyValueStore'
 import { type Tracking } from '#/storage/records'
 import { createSignal } from '#/storage/signal'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
@@ -57,4 +58,8 @@ export async function markTold(account: string, refusals: readonly Refusal[]): P
   await changeStoredList<Noted>(keyOf(account), (noted) =>
     noted.map((each) => (told.has(stateOf(each.entry)) ? { ...each, isTold: true } : each)),
   )
+}
+
+export function dropRefusals(account: string): Promise<void> {
+  return keyValueStore.removeItem(keyOf(account))
 }

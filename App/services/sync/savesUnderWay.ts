@@ -49,3 +49,8 @@ export async function takeOverSaves(): Promise<void> {
     if (!failure) await forget(entry)
   }
 }
+
+/** The account is gone, and what it was saving must not come back as a record. */
+export async function dropSaves(): Promise<void> {
+  await changeStoredList<Entry>(key, () => [])
+}

@@ -10,6 +10,7 @@ import {
 
 import {
   type BabyUpload,
+  type CaregiverUpsert,
   type MilkInventoryUpload,
   type ProfileUpdate,
   type TrackingUpload,
@@ -27,6 +28,11 @@ export function toBabyUpload(baby: AddBaby): BabyUpload {
     ...(gender && { gender }),
     ...(memberId && { memberId }),
   }
+}
+
+/** Without `avatar` the caregiver has no picture. */
+export function toCaregiverUpsert({ id, name, role, avatar }: CaregiverUpsert): CaregiverUpsert {
+  return { id, name, role, ...(avatar && { avatar }) }
 }
 
 /** Until the user touches a switch, all of them are on. */

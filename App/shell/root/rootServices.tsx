@@ -11,6 +11,7 @@ import { SessionTimers } from '#/sessions'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
+import { AccountDeletedDialog } from './AccountDeletedDialog'
 import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
 import { OfflineComponent } from './OfflineComponent'
@@ -21,7 +22,7 @@ import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
   const dispatch = useAppDispatch()
-  const { signedIn, isApiNotRespond, showCgRevokePopup } = useAppSelector(({ app }) => app)
+  const { signedIn, isApiNotRespond, showCgRevokePopup, isAccountDeleted } = useAppSelector(({ app }) => app)
   const { voiceRefusalDialog } = useVoiceRefusal()
   return (
     <>
@@ -32,6 +33,7 @@ export function RootServices() {
         onPress={() => dispatch(AppActions.apiNotRespondStatus(false))}
       />
       {showCgRevokePopup && <CaregiverRevokedDialog />}
+      {isAccountDeleted && <AccountDeletedDialog />}
       {voiceRefusalDialog}
       <RemoteConfig />
       <AppStateHandler />

@@ -1,5 +1,5 @@
 /** The screens that download. */
-import { keepBabies } from '#/home/data/babies'
+import { keepBabies } from '#/services/babies/keepBabies'
 import { keepAnswers } from '#/home/data/keepAnswers'
 import { sendRequest } from '#/services/requests'
 import { downloadFromServer } from '#/services/sync/download'
