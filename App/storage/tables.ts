@@ -39,7 +39,8 @@ export interface Table<Type extends RecordType = RecordType> {
 }
 
 /** The types whose records are uploaded. They have `isSync`. */
-export type UploadedType = 'Tracking' | 'VirtualFreezerSchema' | 'AddBaby' | 'UserMotherProfile' | 'CaregiverSchema'
+export type UploadedType =
+  'Tracking' | 'VirtualFreezerSchema' | 'AddBaby' | 'UserMotherProfile' | 'CaregiverSchema'
 
 const deletedOffline = ['Tracking', 'VirtualFreezerSchema', 'AddBaby'] as const
 

@@ -11,7 +11,13 @@ import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
 import { saveLocal } from '#/storage/writes'
 
 /** A baby comes back before its entries. */
-const types = ['UserMotherProfile', 'AddBaby', 'VirtualFreezerSchema', 'Tracking', 'CaregiverSchema'] as const
+const types = [
+  'UserMotherProfile',
+  'AddBaby',
+  'VirtualFreezerSchema',
+  'Tracking',
+  'CaregiverSchema',
+] as const
 
 /** A list for each type, since Android can't read back a single long text. */
 const keyOf = (account: string, type: UploadedType) => `unsent_${type}_${account}`

@@ -12,7 +12,10 @@ const places = {
  * then in the phone's cache, which the album reads too. A picture never changes under its id, so it is
  * downloaded once.
  */
-export async function addressOfPicture(id: string, of: keyof typeof places = 'entry'): Promise<string> {
+export async function addressOfPicture(
+  id: string,
+  of: keyof typeof places = 'entry',
+): Promise<string> {
   const { endpoint, folder } = places[of]
   const unsent = await findPicture({ of, id })
   if (unsent) return fileOf(unsent).uri

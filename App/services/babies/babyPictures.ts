@@ -28,9 +28,15 @@ export async function setBabyPicture(babyId: string, address: string | undefined
   const [baby] = await readRecords('AddBaby', { babyId })
   if (!baby) return
   const path = newPathFor(babyId)
-  const imagePath = address ? await files.copy(address, path).then(() => path, () => '') : ''
+  const imagePath = address
+    ? await files.copy(address, path).then(
+        () => path,
+        () => '',
+      )
+    : ''
   await bestEffort(updateBaby(undefined, { babyId, imagePath }))
-  if (baby.imagePath && baby.imagePath !== path && (await hasPicture(baby))) await files.remove(baby.imagePath)
+  if (baby.imagePath && baby.imagePath !== path && (await hasPicture(baby)))
+    await files.remove(baby.imagePath)
 }
 
 async function download({ babyId }: AddBaby): Promise<void> {

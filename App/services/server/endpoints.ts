@@ -287,7 +287,10 @@ export const endpoints = {
 
   // Caregivers
   getCareGivers: get(template('caregivers'), replies.caregivers),
-  addCareGiver: { ...post<CaregiverUpsert>(template('caregiverUpsert')), uploads: ({ id }: CaregiverUpsert) => [id] },
+  addCareGiver: {
+    ...post<CaregiverUpsert>(template('caregiverUpsert')),
+    uploads: ({ id }: CaregiverUpsert) => [id],
+  },
   caregiverInviteCode: post(template('caregiverCode', ofId), nothing),
   uploadCaregiverPic: picture('POST', 'caregiverAvatar'),
   updateCaregiverPic: picture('PUT', 'caregiverAvatar'),

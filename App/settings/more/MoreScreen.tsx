@@ -11,7 +11,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { moderateScale } from '#/shell/theme'
 
-import { MenuRow } from '../MenuRow'
+import { MenuRow } from '#/components/MenuRow'
 import { useBabiesReload } from './useBabiesReload'
 
 /** The account's menu. Whoever sees no baby gets the short one. */

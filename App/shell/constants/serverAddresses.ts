@@ -13,5 +13,6 @@ export const serverAddresses = {
   BASE_URL: base,
   VALIDATE_ADDRESS_URL: process.env.EXPO_PUBLIC_VALIDATE_ADDRESS_URL ?? `${base}validate-address`,
   /** The short link to the app that ends a caregiver's invitation. */
-  CAREGIVER_INVITE_LINK: process.env.EXPO_PUBLIC_CAREGIVER_INVITE_LINK ?? 'https://www.lunova.example/app',
+  CAREGIVER_INVITE_LINK:
+    process.env.EXPO_PUBLIC_CAREGIVER_INVITE_LINK ?? 'https://www.lunova.example/app',
 } as const

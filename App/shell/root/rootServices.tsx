@@ -22,7 +22,9 @@ import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
   const dispatch = useAppDispatch()
-  const { signedIn, isApiNotRespond, showCgRevokePopup, isAccountDeleted } = useAppSelector(({ app }) => app)
+  const { signedIn, isApiNotRespond, showCgRevokePopup, isAccountDeleted } = useAppSelector(
+    ({ app }) => app,
+  )
   const { voiceRefusalDialog } = useVoiceRefusal()
   return (
     <>
