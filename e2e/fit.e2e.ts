@@ -34,6 +34,15 @@ const places: Place[] = [
   { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
   { route: 'MoreScreen' },
   { route: 'TrackingScreen', presses: ['notifications.ok'] },
+  {
+    route: 'BreastFeedingScreen',
+    params: { isBothPressed: true },
+    presses: [
+      'breastfeeding_pump.bad',
+      'tracking.bad_session_popup_option2',
+      'accessibility_labels.down_label',
+    ],
+  },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
   { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
 ]

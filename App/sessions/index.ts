@@ -1,3 +1,4 @@
+export { BreastFeedingScreen } from './breastfeeding/BreastFeedingScreen'
 export { SessionTimers } from './engine/SessionTimers'
 export { SessionScreen } from './stopwatch/SessionScreen'
 export { StopwatchButton } from './stopwatch/StopwatchButton'

@@ -17,10 +17,12 @@ import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
+import { BottomBanner } from '../banner/BottomBanner'
+
 import { externalShop } from './externalShop'
 import { Tab } from './Tab'
 
-/** The five tabs of a signed-in user and, floating above them, the button that adds an entry. */
+/** The five tabs, above them the running stopwatches, and floating above both the add button. */
 export function BottomTabComponent({ state, navigation }: BottomTabBarProps) {
   const dispatch = useAppDispatch()
   const { pick } = useAppearance()
@@ -55,6 +57,7 @@ export function BottomTabComponent({ state, navigation }: BottomTabBarProps) {
       <View style={styles.space}>
         <AddButton onPress={addEntry} />
       </View>
+      <BottomBanner />
       <View
         role="tablist"
         style={[

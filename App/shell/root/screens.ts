@@ -5,6 +5,7 @@
 import { type ComponentType } from 'react'
 
 import { MyBabyScreen } from '#/home'
+import { BreastFeedingScreen } from '#/sessions'
 import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { StatsExportListScreen, StatsScreen } from '#/stats'
@@ -21,5 +22,6 @@ export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } 
 export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
   ['StatsExportListScreen', () => StatsExportListScreen],
   ['TrackingScreen', () => TrackingScreen],
+  ['BreastFeedingScreen', () => BreastFeedingScreen],
   ['NappyTrackingScreen', () => NappyTrackingScreen],
 ]

@@ -5,6 +5,7 @@ import {
   NoteField,
   useEntryPicture,
   useEntrySave,
+  useSaveByItself,
   useShortcutTaken,
 } from '#/components/entry'
 import { TrackingPicture } from '#/components/trackingPicture'
@@ -79,14 +80,4 @@ function useBabyOfRoute(baby: AddBaby | undefined) {
   useEffect(() => {
     if (baby) select(baby)
   }, [baby])
-}
-
-/** A spoken entry is saved without a touch, once the user has seen it for a moment. */
-function useSaveByItself(isByVoice: boolean, save: () => void) {
-  const saveNow = useEffectEvent(save)
-  useEffect(() => {
-    if (!isByVoice) return
-    const timer = setTimeout(() => saveNow(), 1000)
-    return () => clearTimeout(timer)
-  }, [isByVoice])
 }

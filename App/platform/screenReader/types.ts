@@ -1,0 +1,2 @@
+/** Whether TalkBack or VoiceOver is on. */
+export type UseScreenReader = () => boolean

@@ -1,0 +1,86 @@
+import { useState } from 'react'
+
+import { SiriBabySelectionModal } from '#/components/babyChoice'
+import { NoteField, useEntryPicture, useSaveByItself } from '#/components/entry'
+import { TrackingPicture } from '#/components/trackingPicture'
+import { t } from '#/i18n'
+import { systemAlert } from '#/platform/alert'
+import { GlobalConstants } from '#/shell/constants'
+import { useAppRoute } from '#/shell/navigation'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { type Side, TimerActions } from '#/state/timer'
+
+import { ChoiceRow } from '../form/ChoiceRow'
+import { ExperienceChoice } from '../form/ExperienceChoice'
+import { useLastEndingSide } from '../form/useLastEndingSide'
+import { SessionScreen } from '../stopwatch/SessionScreen'
+import { useSession } from '../stopwatch/useSession'
+
+import { SideTimers } from './SideTimers'
+import { useRequests } from './useRequests'
+
+const trackingType = GlobalConstants.TRACKING_TYPE_BREASTFEEDING
+const lastBreasts = { left: 1, right: 2 }
+
+/** Times a feed on either breast or on both, and records it. */
+export function BreastFeedingScreen() {
+  const { params } = useAppRoute<'BreastFeedingScreen'>()
+  const dispatch = useAppDispatch()
+  const isByVoice = params?.pauseBreasefeeding !== undefined || params?.callTrackingApi === true
+  const session = useSession('breastfeeding', { trackingMode: isByVoice ? 'voice' : 'manual' })
+  const hasTime = useAppSelector(({ timer }) => timer.bfLeftDuration + timer.bfRightDuration > 0)
+  const endingSide =
+    useAppSelector(({ timer }) => timer.bfEndingSide) ?? (params?.isLeftPress ? 'left' : 'right')
+  const lastEndingSide = useLastEndingSide(trackingType)
+  const [isBadSession, setBadSession] = useState(false)
+  const [note, setNote] = useState('')
+  const { picture, choose } = useEntryPicture()
+  const [isChoosingBaby, setChoosingBaby] = useState(params?.isSiriNameReturned === false)
+  const isLocked = session.isSaving
+
+  const savePressed = () =>
+    void session.save(({ bfLeftDuration: durationLeft, bfRightDuration: durationRight }) => {
+      const durationTotal = durationLeft + durationRight
+      if (durationTotal === 0) return void systemAlert.show({ message: t('calendar.timer_alert') })
+      return {
+        trackingType,
+        durationLeft,
+        durationRight,
+        durationTotal,
+        remark: note.trim(),
+        quickTracking: true,
+        picture,
+        isBadSession,
+        lastBreast: lastBreasts[endingSide],
+      }
+    })
+  useRequests(params, savePressed)
+  useSaveByItself(params?.callTrackingApi === true && !isChoosingBaby, savePressed)
+
+  return (
+    <SessionScreen
+      name="breastfeeding_tracking_screen"
+      title={t('tracking.breastfeed')}
+      lastTrackingData={lastEndingSide}
+      session={session}
+      onSave={savePressed}
+      isIncomplete={!hasTime}
+    >
+      <SideTimers isLocked={isLocked} />
+      <ChoiceRow<Side>
+        title={t('breastfeeding_pump.ending_side')}
+        options={[
+          { value: 'left', label: t('breastfeeding_pump.left') },
+          { value: 'right', label: t('breastfeeding_pump.right') },
+        ]}
+        chosen={endingSide}
+        onChoose={(side) => dispatch(TimerActions.setEndingSide(side))}
+        isLocked={isLocked}
+      />
+      <ExperienceChoice isBad={isBadSession} onChange={setBadSession} isLocked={isLocked} />
+      <NoteField note={note} onChange={setNote} isLocked={isLocked} />
+      <TrackingPicture onPicChange={choose} isEditable={!isLocked} />
+      {isChoosingBaby && <SiriBabySelectionModal cancelBabyPress={setChoosingBaby} />}
+    </SessionScreen>
+  )
+}
