@@ -33,6 +33,8 @@ const places: Place[] = [
   },
   { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
   { route: 'MoreScreen' },
+  { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
+  { route: 'ReminderScreen', params: { notificationData: { id: '1', body: 'Pumping, 14:30' } } },
   { route: 'TrackingScreen', presses: ['notifications.ok'] },
   {
     route: 'BreastFeedingScreen',

@@ -51,6 +51,10 @@ export async function newPhone(
     if (window.origin === 'null') return
     for (const name of names) localStorage.setItem(`permission:${name}`, 'granted')
   }, granted)
+  // The sample baby is two weeks old, which is the day on which a questionnaire is offered.
+  await phone.addInitScript(() => {
+    if (window.origin !== 'null') localStorage['kv:bca_popup_notif'] ??= 'false'
+  })
   // The browser without a window goes offline without the event that the app listens for.
   await phone.addInitScript(`
     for (const change of ['online', 'offline']) {

@@ -17,6 +17,8 @@ interface Props {
   maxDate?: Moment
   /** Weeks begin on Sunday, otherwise on Monday. */
   isImperial?: boolean
+  /** Days that hold something: each has a dot under its number. */
+  dottedDays?: readonly Day[]
   onDayPress: (day: Day) => void
 }
 
@@ -60,6 +62,7 @@ export function MonthCalendar(props: Props) {
           today={today}
           start={start}
           end={end}
+          dottedDays={props.dottedDays}
           limits={limits}
           onDayPress={onDayPress}
         />

@@ -18,6 +18,7 @@ interface Props {
   /** First and last marked day, which may be one. */
   start: Day
   end: Day
+  dottedDays?: readonly Day[]
   limits: Limits
   onDayPress: (day: Day) => void
 }
@@ -68,16 +69,17 @@ function weekdayNames(firstWeekday: 0 | 1): readonly string[] {
   return firstWeekday ? [...others, sunday] : [sunday, ...others]
 }
 
-interface DayButtonProps extends Pick<Props, 'today' | 'start' | 'end'> {
+interface DayButtonProps extends Pick<Props, 'today' | 'start' | 'end' | 'dottedDays'> {
   day: Day
   disabled: boolean
   onPress: () => void
 }
 
-function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps) {
+function DayButton({ day, today, start, end, dottedDays, disabled, onPress }: DayButtonProps) {
   const { text } = useAppearance()
   const isEnd = day === start || day === end
   const isMarked = day >= start && day <= end
+  const color = isMarked ? Colors.rgb_000000 : text
   const number = Number(day.slice(8))
   return (
     <Touchable
@@ -97,10 +99,11 @@ function DayButton({ day, today, start, end, disabled, onPress }: DayButtonProps
         <AppText
           maxFontSizeMultiplier={numberScaleCap}
           font={disabled ? 'regular_16' : 'bold_16'}
-          style={{ color: isMarked ? Colors.rgb_000000 : text }}
+          style={{ color }}
         >
           {number}
         </AppText>
+        {dottedDays?.includes(day) && <View style={[styles.dot, { backgroundColor: color }]} />}
       </View>
     </Touchable>
   )
@@ -141,6 +144,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: circle / 2,
   },
+  dot: { position: 'absolute', bottom: 4, width: 5, height: 5, borderRadius: 2.5 },
   today: { borderWidth: 1.5, borderColor: Colors.rgb_898d8d_6 },
   chosen: { borderWidth: 0, backgroundColor: Colors.rgb_ffcd00 },
 })

@@ -3,6 +3,7 @@ import { now } from '#/platform/clock'
 
 import { accept, type Pending } from './pending'
 import {
+  type ImmediateNotification,
   type LocalNotifications,
   type NotificationChannel,
   type NotificationEvent,
@@ -13,6 +14,7 @@ export type * from './types'
 
 export const service = {
   pending: new Map<string, Pending>(),
+  displayed: [] as ImmediateNotification[],
   /** Ids of notifications that it will not take. */
   refused: new Set<string>(),
   launchedBy: null as PressedNotification | null,
@@ -27,6 +29,9 @@ export const notifications: LocalNotifications = {
   async schedule(notification, time, repeats) {
     if (service.refused.has(notification.id)) throw new Error('Refused')
     service.pending.set(notification.id, accept(notification, time, repeats, now()))
+  },
+  async display(notification) {
+    service.displayed.push(notification)
   },
   async cancel(id) {
     service.pending.delete(id)

@@ -4,7 +4,12 @@ import * as Notifications from 'expo-notifications'
 import { now } from '#/platform/clock'
 
 import { canRepeatFromNow, daysFrom } from './occurrences'
-import { type LocalNotification, type LocalNotifications, type NotificationEvent } from './types'
+import {
+  type ImmediateNotification,
+  type LocalNotification,
+  type LocalNotifications,
+  type NotificationEvent,
+} from './types'
 
 export type * from './types'
 
@@ -42,14 +47,18 @@ async function withdraw(keys: string[]): Promise<void> {
   await Promise.all(keys.map((key) => Notifications.cancelScheduledNotificationAsync(key)))
 }
 
+function contentOf({ title, body, data, pressAction }: ImmediateNotification) {
+  return { title, body, data: { ...data, pressAction }, sound: 'default' }
+}
+
 function hand(
-  { title, body, data, pressAction }: LocalNotification,
+  notification: LocalNotification,
   key: string,
   trigger: Notifications.SchedulableNotificationTriggerInput,
 ): Promise<string> {
   return Notifications.scheduleNotificationAsync({
     identifier: key,
-    content: { title, body, data: { ...data, pressAction }, sound: 'default' },
+    content: contentOf(notification),
     trigger,
   })
 }
@@ -121,6 +130,14 @@ export const notifications: LocalNotifications = {
           : { type: DATE, date, channelId },
       )
     }),
+
+  async display(notification) {
+    await Notifications.scheduleNotificationAsync({
+      content: contentOf(notification),
+      // A trigger that names only a channel means "now".
+      trigger: { channelId: notification.channelId },
+    })
+  },
 
   cancel: (id) => inTurn(() => withdraw(dayKeys(id))),
 

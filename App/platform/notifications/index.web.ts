@@ -33,6 +33,9 @@ let backgroundHandler: ((event: NotificationEvent) => void | Promise<void>) | un
 /** Where the app was when a notification arrived decides what a press on it does. */
 type Arrival = 'whileClosed' | 'inBackground' | 'inFront'
 
+const arrivalNow = (): Arrival =>
+  document.visibilityState === 'hidden' ? 'inBackground' : 'inFront'
+
 function show(notification: LocalNotification, arrival: Arrival): void {
   const { id, title, body, data, pressAction } = notification
   const pressed: PressedNotification = { id, title, body, data }
@@ -79,10 +82,7 @@ function start(): void {
   launch = JSON.parse(sessionStorage.getItem(launchKey) ?? 'null')
   sessionStorage.removeItem(launchKey)
   deliverDue('whileClosed')
-  setInterval(
-    () => deliverDue(document.visibilityState === 'hidden' ? 'inBackground' : 'inFront'),
-    1000,
-  )
+  setInterval(() => deliverDue(arrivalNow()), 1000)
 }
 
 export const notifications: LocalNotifications = {
@@ -98,6 +98,10 @@ export const notifications: LocalNotifications = {
       ...readPending().filter((item) => item.notification.id !== notification.id),
       accepted,
     ])
+  },
+
+  async display(notification) {
+    show({ ...notification, id: '' }, arrivalNow())
   },
 
   async cancel(id) {

@@ -11,6 +11,8 @@ export interface LocalNotification {
   channelId: string
 }
 
+export type ImmediateNotification = Omit<LocalNotification, 'id'>
+
 /** What the service says about a notification that the user pressed. */
 export interface PressedNotification {
   id: string
@@ -40,6 +42,8 @@ export interface LocalNotifications {
    * or, when that has passed, at its next occurrence; a single one must lie ahead.
    */
   schedule(notification: LocalNotification, time: number, repeats: Repetition): Promise<void>
+  /** Shows a notification at once, beside those that are there already. */
+  display(notification: ImmediateNotification): Promise<void>
   /** Does nothing when none is pending. */
   cancel(id: string): Promise<void>
   /** The notification whose press started the app, for as long as the process lives. */

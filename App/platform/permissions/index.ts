@@ -4,6 +4,7 @@ import * as Notifications from 'expo-notifications'
 
 import { bluetoothAuthorization } from '#/platform/bluetooth'
 
+import { checkExactAlarms, requestExactAlarms } from './exactAlarms'
 import { type Permission, type Permissions, type PermissionStatus } from './types'
 
 export type * from './types'
@@ -52,6 +53,7 @@ const own: Record<
     check: async () => statusOf(await ImagePicker.getMediaLibraryPermissionsAsync()),
     request: async () => statusOf(await ImagePicker.requestMediaLibraryPermissionsAsync()),
   },
+  exactAlarms: { check: checkExactAlarms, request: requestExactAlarms },
   // The system asks by itself when Bluetooth is first used.
   bluetoothPeripheral: { check: bluetoothAuthorization, request: bluetoothAuthorization },
 }

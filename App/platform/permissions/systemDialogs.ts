@@ -14,6 +14,7 @@ const purposes: Record<Permission, string> = {
   bluetoothScan: 'find nearby devices',
   bluetoothConnect: 'connect to nearby devices',
   bluetoothAdvertise: 'be found by nearby devices',
+  exactAlarms: 'set alarms and reminders',
   bluetoothPeripheral: 'use Bluetooth',
 }
 
@@ -42,7 +43,13 @@ const listed: readonly Permission[] = [
   'photos',
   ...(isIos
     ? (['bluetoothPeripheral'] as const)
-    : (['fineLocation', 'bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise'] as const)),
+    : ([
+        'fineLocation',
+        'bluetoothScan',
+        'bluetoothConnect',
+        'bluetoothAdvertise',
+        'exactAlarms',
+      ] as const)),
 ]
 
 export function showSettings(): void {

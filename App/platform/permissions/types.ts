@@ -7,6 +7,7 @@ export type Permission =
   | 'bluetoothScan'
   | 'bluetoothConnect'
   | 'bluetoothAdvertise'
+  | 'exactAlarms'
   /** iOS */
   | 'bluetoothPeripheral'
 

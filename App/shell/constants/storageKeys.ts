@@ -105,6 +105,7 @@ const noticeKeys = {
   NEVER_SHOW_BABY_BIRTHDAY_NOTIFICATION: 'never_show_notification',
   BCA_BEFORE_BIRTH_NOTIFICATION: 'bca_before_birth_notification',
   BCA_AFTER_BIRTH_NOTIFICATION: 'bca_after_birth_notification',
+  EXACT_ALARMS_OFFERED: 'exact_alarms_offered',
   CP_NOTIFICATION_FIREDATE: 'cp_notification_firedate',
   /** Scheduled notices of expired milk. */
   VIRTUAL_FREEZER1_NOTIFS: 'virtual_freezer1_notifs',

@@ -54,7 +54,7 @@ interface ByVoice {
 }
 
 /** What the voice assistant heard: numbers come as such or as their text. */
-interface SpokenReminder {
+export interface SpokenReminder {
   type?: string
   category?: string | number
   reminderType?: string

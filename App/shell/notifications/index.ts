@@ -1,4 +1,4 @@
-export { type NotificationData, type ScreenTarget } from './notificationData'
+export { type NotificationData, readScreenTarget, type ScreenTarget } from './notificationData'
 export {
   cancelFreezer1Notifications,
   cancelFreezer2Notifications,
@@ -14,6 +14,7 @@ export {
   cancelBdayNotifications,
   checkDays,
   checkDaysDiff,
+  isEntryOf,
   type QuestionnairePopupEntry,
   scheduleBdayNotification,
 } from './popupBookkeeping'

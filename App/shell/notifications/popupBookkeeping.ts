@@ -6,6 +6,7 @@ import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { diffInDays, formatDate } from '#/shell/dates'
+import { isRecord } from '#/storage/isRecord'
 import { changeStoredList } from '#/storage/storedList'
 
 export interface BirthdayPopupEntry {
@@ -24,6 +25,11 @@ export interface QuestionnairePopupEntry {
   time: string
 }
 
+/** A stored list may hold other things than entries. */
+export function isEntryOf(entry: unknown, babyId: string): boolean {
+  return isRecord(entry) && entry.id === babyId
+}
+
 /** Takes the change in place of a whole list, so that no caller undoes what another one stored meanwhile. */
 export async function scheduleBdayNotification(
   change: (entries: readonly BirthdayPopupEntry[]) => readonly BirthdayPopupEntry[],
@@ -37,7 +43,7 @@ export async function scheduleBdayNotification(
 
 export async function cancelBdayNotifications(babyId: string): Promise<void> {
   await changeStoredList<BirthdayPopupEntry>(GlobalConstants.SCHEDULED_NOTIFICATIONS, (entries) =>
-    entries.filter(({ id }) => id !== babyId),
+    entries.filter((entry) => !isEntryOf(entry, babyId)),
   )
 }
 
@@ -51,7 +57,7 @@ export async function cancelBCANotifications(
       ? GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION
       : GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION
   await changeStoredList<QuestionnairePopupEntry>(key, (entries) =>
-    entries.map((entry) => (entry.id === babyId ? { ...entry, completed: 'true' } : entry)),
+    entries.map((entry) => (isEntryOf(entry, babyId) ? { ...entry, completed: 'true' } : entry)),
   )
 }
 

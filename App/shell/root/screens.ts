@@ -6,6 +6,7 @@ import { type ComponentType } from 'react'
 
 import { MyBabyScreen } from '#/home'
 import { BreastFeedingScreen } from '#/sessions'
+import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
 import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { StatsExportListScreen, StatsScreen } from '#/stats'
@@ -21,6 +22,9 @@ export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } 
 
 export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
   ['StatsExportListScreen', () => StatsExportListScreen],
+  ['ReminderScreen', () => ReminderScreen],
+  ['AddReminderScreen', () => AddReminderScreen],
+  ['EditReminderScreen', () => EditReminderScreen],
   ['TrackingScreen', () => TrackingScreen],
   ['BreastFeedingScreen', () => BreastFeedingScreen],
   ['NappyTrackingScreen', () => NappyTrackingScreen],

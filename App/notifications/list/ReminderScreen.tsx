@@ -1,0 +1,121 @@
+import { useCallback, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useFocusEffect } from '@react-navigation/native'
+
+import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
+import { dayOf } from '#/components/calendar/days'
+import { HeaderTitle } from '#/components/headers'
+import { LongList } from '#/components/list'
+import { Screen, StateView } from '#/components/screen'
+import { Touchable } from '#/components/Touchable'
+import { t } from '#/i18n'
+import { Icon } from '#/Images/icons'
+import { now } from '#/platform/clock'
+import { useAppNavigation, useAppRoute } from '#/shell/navigation'
+import { orElse } from '#/storage/failure'
+import { type ReminderSchema } from '#/storage/records'
+
+import { CategoryDrawing } from '../CategoryDrawing'
+import { ReminderCalendar } from '../ReminderCalendar'
+import { readOwnReminders, removeReminder } from '../reminders'
+import { FiredReminderDialog } from './FiredReminderDialog'
+import { ReminderRow } from './ReminderRow'
+
+/** The user's reminders, under a calendar that narrows them to one day. */
+export function ReminderScreen() {
+  const navigation = useAppNavigation()
+  const { params } = useAppRoute<'ReminderScreen'>()
+  const [fired, setFired] = useState(params?.notificationData)
+  const [stored, setStored] = useState<readonly ReminderSchema[] | 'loading' | 'failed'>('loading')
+  const [day, setDay] = useState(() => dayOf(now()))
+  const [isNarrowed, setNarrowed] = useState(false)
+
+  const load = useCallback(() => orElse('failed' as const, readOwnReminders).then(setStored), [])
+  useFocusEffect(
+    useCallback(() => {
+      setNarrowed(false)
+      void load()
+    }, [load]),
+  )
+
+  const all = typeof stored === 'string' ? [] : stored
+  const shown = isNarrowed ? all.filter(({ time }) => dayOf(time) === day) : all
+
+  return (
+    <Screen
+      scrolls={false}
+      header={<HeaderTitle title={t('tracking.reminders')} onBackPress={navigation.goBack} />}
+      floating={
+        <AddButton onPress={() => navigation.navigate('AddReminderScreen', { voiceData: null })} />
+      }
+    >
+      <LongList
+        label={t('tracking.reminders')}
+        data={shown}
+        keyExtractor={({ id }) => id}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          <ReminderCalendar
+            day={day}
+            dottedDays={all.map(({ time }) => dayOf(time))}
+            onDayPress={(picked) => {
+              setDay(picked)
+              setNarrowed(true)
+            }}
+          />
+        }
+        ListEmptyComponent={
+          stored === 'loading' ? null : stored === 'failed' ? (
+            <StateView state="failed" onRetry={() => void load()} />
+          ) : (
+            <StateView
+              state="empty"
+              drawing={<CategoryDrawing size={72} />}
+              message={t('stats_screen.empty_list_today_message')}
+            />
+          )
+        }
+        renderItem={({ item }) => (
+          <ReminderRow
+            reminder={item}
+            onPress={() => navigation.navigate('EditReminderScreen', { reminderData: item })}
+            onDelete={() => void removeReminder(item.id).then(load)}
+          />
+        )}
+      />
+      {fired && (
+        <FiredReminderDialog
+          notification={fired}
+          reminder={all.find(({ id }) => id === fired.id)}
+          onHide={() => setFired(undefined)}
+        />
+      )}
+    </Screen>
+  )
+}
+
+function AddButton({ onPress }: { onPress: () => void }) {
+  const { accent, onAccent } = useAppearance()
+  return (
+    <Touchable onPress={onPress} style={[styles.add, { backgroundColor: accent }]}>
+      <AppText font="bold_14" color="onAccent" maxFontSizeMultiplier={1.2}>
+        {t('tracking.addNew')}
+      </AppText>
+      <Icon name="plus" size={24} color={onAccent} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 100 },
+  add: {
+    position: 'absolute',
+    end: 16,
+    bottom: 20,
+    alignItems: 'center',
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: 22,
+  },
+})

@@ -1,0 +1,21 @@
+import { currentLocale, t } from '#/i18n'
+import { formatDate, toDate } from '#/shell/dates'
+import { type ReminderSchema } from '#/storage/records'
+
+import { isCountdown } from '../reminderRules'
+
+/** With the digits and the calendar that the rest of the app shows. */
+function longDate(date: Date): string {
+  const locale = `${currentLocale().slice(0, 2)}-u-ca-gregory-nu-latn`
+  return date.toLocaleDateString(locale, { year: 'numeric', month: 'long', day: 'numeric' })
+}
+
+/** When a reminder rings: "May 10, 2026 , 14:30", or "14:30 Every 2 hours 0 min". */
+export function scheduleText(reminder: ReminderSchema, is24Hour: boolean): string {
+  const { time, countdownHours: hours, countdownMinutes: minutes } = reminder
+  const clock = formatDate(time, is24Hour ? 'HH:mm' : 'hh:mm A')
+  if (!isCountdown(reminder)) return `${longDate(toDate(time))} , ${clock}`
+  const hourUnit = t(hours > 1 ? 'time.hours' : 'time.hour')
+  const minuteUnit = t(minutes > 1 ? 'time.mins' : 'time.min')
+  return `${clock} Every ${hours} ${hourUnit} ${minutes} ${minuteUnit}`
+}

@@ -1,0 +1,63 @@
+/** When a reminder is due, and when it is due next. Days are calendar days in the phone's zone. */
+import { formatDate, type Moment, toDate } from '#/shell/dates'
+import { type ReminderSchema } from '#/storage/records'
+
+const minute = 60_000
+const day = 24 * 60 * minute
+
+type Countdown = Pick<ReminderSchema, 'countdownHours' | 'countdownMinutes'>
+type Timing = Countdown & Pick<ReminderSchema, 'reminderType' | 'time' | 'repeatType'>
+
+export const isCountdown = ({ reminderType }: { reminderType?: string }) =>
+  reminderType === 'Countdown'
+
+/** In milliseconds. */
+export const durationOf = ({ countdownHours, countdownMinutes }: Countdown) =>
+  (countdownHours * 60 + countdownMinutes) * minute
+
+export const dueAt = ({ time }: Pick<Timing, 'time'>) => toDate(time).getTime()
+
+/** A moment as a reminder's `time` holds it. */
+export const storedTime = (moment: Moment) => formatDate(moment, 'YYYY-MM-DDTHH:mm:ssZ')
+
+function plusDays(moment: number, days: number): number {
+  const date = new Date(moment)
+  return date.setDate(date.getDate() + days)
+}
+
+/** The most days that can be added to `moment` without passing `now`; a day may have 23 or 25 hours. */
+function daysBehind(moment: number, now: number): number {
+  const days = Math.round((now - moment) / day)
+  return plusDays(moment, days) > now ? days - 1 : days
+}
+
+/** The first moment at the same time of day that is before neither `moment` nor `now`. */
+function nextDaily(moment: number, now: number): number {
+  if (moment >= now) return moment
+  const days = daysBehind(moment, now)
+  return plusDays(moment, plusDays(moment, days) < now ? days + 1 : days)
+}
+
+export function isDue(reminder: Timing, now: number): boolean {
+  return Math.floor(dueAt(reminder) / minute) === Math.floor(now / minute)
+}
+
+/** A reminder for one time is never overdue: it stays as it is. */
+export function isOverdue(reminder: Timing, now: number): boolean {
+  return reminder.repeatType && dueAt(reminder) < now && !isDue(reminder, now)
+}
+
+/** After the repeat button. A countdown keeps its rhythm, even if that leaves it in the past. */
+export function repeatedTime(reminder: Timing, now: number): string {
+  const due = dueAt(reminder)
+  return storedTime(isCountdown(reminder) ? due + durationOf(reminder) : nextDaily(due, now))
+}
+
+/** Where an overdue reminder moves to. A countdown first jumps the whole days that it is behind. */
+export function caughtUpTime(reminder: Timing, now: number): string {
+  const due = dueAt(reminder)
+  const step = durationOf(reminder)
+  if (!isCountdown(reminder) || step <= 0) return storedTime(nextDaily(due, now))
+  const start = plusDays(due, daysBehind(due, now))
+  return storedTime(start + Math.ceil((now - start) / step) * step)
+}
