@@ -15,11 +15,8 @@ const lines = {
   up: 'M5 15L12 8L19 15',
   down: 'M5 9L12 16L19 9',
   cross: 'M6 6L18 18M18 6L6 18',
-<<<<<<< HEAD
   bluetooth: 'M6.5 7.5L17 16.5L12 21V3L17 7.5L6.5 16.5',
-=======
   plus: 'M12 5V19M5 12H19',
->>>>>>> 029230c (Add reminders and the birthday and questionnaire prompts)
   check: 'M4.5 12.5L9.5 17.5L19.5 7',
   info: 'M12 3.2A8.8 8.8 0 1 0 12.01 3.2ZM12 11V16.5M12 7.6V7.61',
   search: 'M10.5 4A6.5 6.5 0 1 0 10.51 4ZM15.3 15.3L20 20',
