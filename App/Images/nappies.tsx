@@ -22,6 +22,9 @@ const outlines = {
 
 export type NappyKind = keyof typeof outlines
 
+/** The bare shape, for a mark too small for more. */
+export const nappyOutline = (kind: NappyKind) => outlines[kind][0]
+
 const looks = {
   chosen: { disc: Colors.rgb_ffcd00, ink: paint.ink, fill: paint.white },
   light: { disc: Colors.rgb_ededed, ink: Colors.rgb_767676, fill: 'none' },

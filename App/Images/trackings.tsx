@@ -122,6 +122,9 @@ const tints: Record<TrackingKind, { light: Color; dark: Color }> = {
   contraction: { light: Colors.rgb_e0e4e5, dark: Colors.rgb_c2c5c6 },
 }
 
+export const tintOf = (kind: TrackingKind, isDark: boolean) =>
+  tints[kind][isDark ? 'dark' : 'light']
+
 interface Props {
   kind: TrackingKind
   size: number
@@ -130,7 +133,7 @@ interface Props {
 
 export function TrackingDrawing({ kind, size, isDark }: Props) {
   return (
-    <Disc size={size} color={tints[kind][isDark ? 'dark' : 'light']}>
+    <Disc size={size} color={tintOf(kind, isDark)}>
       {pictures[kind]}
     </Disc>
   )

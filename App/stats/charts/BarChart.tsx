@@ -33,7 +33,8 @@ export interface Series {
 }
 
 /** Speaks a value as a number in that unit. */
-export const spokenIn = (unit: string) => (value: number) => (value > 0 ? `${roundTo(3, value)} ${unit}`.trim() : '')
+export const spokenIn = (unit: string) => (value: number) =>
+  value > 0 ? `${roundTo(3, value)} ${unit}`.trim() : ''
 
 export const volumeUnitOf = ({ isImperial }: Period) => t(isImperial ? 'units.oz' : 'units.ml')
 
@@ -51,7 +52,9 @@ export function BarChart({ kind, period, series, isGrouped = false, yAxis, ...ar
   const { isTodaySelected, day } = period
   const is24 = deviceLocale.uses24HourClock()
   const labels = isTodaySelected ? getHours(is24) : getDays(day)
-  const binNames = isTodaySelected ? labels.map((_, hour) => hourText(hour)) : sevenDays(day).map(weekdayName)
+  const binNames = isTodaySelected
+    ? labels.map((_, hour) => hourText(hour))
+    : sevenDays(day).map(weekdayName)
   const bars = series.map(({ color, ...rest }, index) => {
     const fill = color ?? seriesColor(kind, index, isDark)
     return { ...rest, color: fill, edge: edgeOf(fill) }
@@ -59,7 +62,10 @@ export function BarChart({ kind, period, series, isGrouped = false, yAxis, ...ar
   const heights = isGrouped
     ? series.flatMap(({ values }) => values.map((value) => value ?? 0))
     : labels.map((_, bin) => total(series, ({ values }) => Math.max(0, values[bin] ?? 0)))
-  const halvesOfDay = [{ text: t('calendar.is_am'), at: 0.5 }, { text: t('calendar.is_pm'), at: 12.5 }]
+  const halvesOfDay = [
+    { text: t('calendar.is_am'), at: 0.5 },
+    { text: t('calendar.is_pm'), at: 12.5 },
+  ]
   return (
     <>
       {bars.length > 1 && <Legend entries={bars} />}
@@ -78,7 +84,12 @@ export function BarChart({ kind, period, series, isGrouped = false, yAxis, ...ar
             <Bars series={bars} isGrouped={isGrouped} scales={scales} />
             {binNames.map((name, bin) => {
               const told = spokenBin(series, bin)
-              const box = { left: scales.x(bin - 0.5), top: 0, width: scales.width / labels.length, height: scales.height }
+              const box = {
+                left: scales.x(bin - 0.5),
+                top: 0,
+                width: scales.width / labels.length,
+                height: scales.height,
+              }
               return told ? <Spoken key={name} box={box} label={`${name}: ${told}`} /> : null
             })}
           </>

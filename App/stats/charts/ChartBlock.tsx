@@ -14,14 +14,26 @@ export interface Toggle {
 }
 
 /** A chart under its title and, where it has two views, their switch. */
-export function ChartBlock({ title, toggle, children }: PropsWithChildren<{ title: string; toggle?: Toggle }>) {
+export function ChartBlock({
+  title,
+  toggle,
+  children,
+}: PropsWithChildren<{ title: string; toggle?: Toggle }>) {
   const isLarge = useWindowDimensions().fontScale > 1.6
   return (
     <View style={styles.block}>
       <View style={styles.header}>
-        <AppText role="heading" font="bold_18" style={styles.title}>{title}</AppText>
+        <AppText role="heading" font="bold_18" style={styles.title}>
+          {title}
+        </AppText>
         {toggle && (
-          <StatsSwitch {...toggle} accessibilityLabel={title} numberOfLines={1} switchWidth={isLarge ? 212 : 130} switchHeight={isLarge ? 48 : 32} />
+          <StatsSwitch
+            {...toggle}
+            accessibilityLabel={title}
+            numberOfLines={1}
+            switchWidth={isLarge ? 212 : 130}
+            switchHeight={isLarge ? 48 : 32}
+          />
         )}
       </View>
       {children}
@@ -31,6 +43,14 @@ export function ChartBlock({ title, toggle, children }: PropsWithChildren<{ titl
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 10, paddingBottom: 12 },
-  header: { minHeight: 48, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: 10, paddingHorizontal: 5 },
+  header: {
+    minHeight: 48,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 10,
+    paddingHorizontal: 5,
+  },
   title: { flexShrink: 1 },
 })

@@ -16,7 +16,12 @@ export function MotherGroupedBarChart(props: ChartProps) {
   return (
     <ChartBlock
       title={t('stats_contraction.title')}
-      toggle={{ text1: t('stats_contraction.duration'), text2: t('stats_contraction.intensity'), activeSwitch: isIntensity ? 2 : 1, onValueChange: (position) => setIntensity(position === 2) }}
+      toggle={{
+        text1: t('stats_contraction.duration'),
+        text2: t('stats_contraction.intensity'),
+        activeSwitch: isIntensity ? 2 : 1,
+        onValueChange: (position) => setIntensity(position === 2),
+      }}
     >
       {isIntensity ? <Intensity {...props} /> : <Duration {...props} />}
     </ChartBlock>
@@ -28,11 +33,20 @@ function Duration({ entries, period }: ChartProps) {
   const [seconds, minutes] = getDurationData(entries, period)
   const sums = sumsOf(entries, period.isImperial)
   return (
-    <BarChart kind="contraction" period={period} isGrouped unitLeft={t('time.sec')} unitRight={t('time.min')}
+    <BarChart
+      kind="contraction"
+      period={period}
+      isGrouped
+      unitLeft={t('time.sec')}
+      unitRight={t('time.min')}
       yAxis={numberAxis([0, Math.max(1, sums.total_duration_key, sums.total_frequency_key)], 1)}
       rightAxis={numberAxis(rangeFor(Math.max(...seconds, ...minutes)))}
       series={[
-        { label: t('breastfeeding_pump.duration'), values: seconds, speak: spokenIn(t('time.sec')) },
+        {
+          label: t('breastfeeding_pump.duration'),
+          values: seconds,
+          speak: spokenIn(t('time.sec')),
+        },
         { label: t('contractions.frequency'), values: minutes, speak: spokenIn(t('time.min')) },
       ]}
     />
@@ -49,9 +63,17 @@ const painAxis: YAxis = {
 function Intensity({ entries, period }: ChartProps) {
   const values = getIntensityData(entries, period)
   return (
-    <BarChart kind="contraction" period={period} yAxis={painAxis}
+    <BarChart
+      kind="contraction"
+      period={period}
+      yAxis={painAxis}
       series={[
-        { label: t('stats_contraction.intensity'), values, speak: painName, color: chartPalette.lightGreen },
+        {
+          label: t('stats_contraction.intensity'),
+          values,
+          speak: painName,
+          color: chartPalette.lightGreen,
+        },
         { label: t('stats_contraction.frequency'), values: [], speak: String },
       ]}
     />

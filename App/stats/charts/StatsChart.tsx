@@ -2,13 +2,24 @@ import { GlobalConstants } from '#/shell/constants'
 import { type AddBaby, type Tracking } from '#/storage/records'
 
 import { type GraphType, isOneDay, type Shown, shownEntries } from '../sums/period'
-import { BottleChart, BreastfeedingChart, NappyChart, PumpingChart, SleepSingleBarChart } from './careCharts'
+import {
+  BottleChart,
+  BreastfeedingChart,
+  NappyChart,
+  PumpingChart,
+  SleepSingleBarChart,
+} from './careCharts'
 import { GrowthChart } from './growth/GrowthChart'
 import { MotherGroupedBarChart } from './MotherGroupedBarChart'
 import { NoDataView } from './NoDataView'
 import { DailyOverViewChart } from './overview/DailyOverViewChart'
 
-const { TRACKING_TYPE_SELECT_ALL, TRACKING_TYPE_PICTURE, TRACKING_TYPE_WEIGHT, TRACKING_TYPE_GROWTH } = GlobalConstants
+const {
+  TRACKING_TYPE_SELECT_ALL,
+  TRACKING_TYPE_PICTURE,
+  TRACKING_TYPE_WEIGHT,
+  TRACKING_TYPE_GROWTH,
+} = GlobalConstants
 
 const charts = {
   [GlobalConstants.TRACKING_TYPE_DAILY_TRACK]: DailyOverViewChart,
@@ -39,7 +50,16 @@ export function StatsChart({ entries, shown, baby, isLoading, onGraphTypeChange 
 
   if (type === TRACKING_TYPE_WEIGHT || type === TRACKING_TYPE_GROWTH) {
     const measure = type === TRACKING_TYPE_WEIGHT ? 'weight' : 'length'
-    return <GrowthChart entries={taken} period={period} measure={measure} baby={baby} graphType={graphType} onGraphTypeChange={onGraphTypeChange} />
+    return (
+      <GrowthChart
+        entries={taken}
+        period={period}
+        measure={measure}
+        baby={baby}
+        graphType={graphType}
+        onGraphTypeChange={onGraphTypeChange}
+      />
+    )
   }
   if (taken.length === 0) return isLoading ? null : <NoDataView />
   const Chart = charts[type]

@@ -1,21 +1,64 @@
 import { type TrackingKind } from '#/Images/trackings'
 
 export const chartPalette = {
-  palePink: '#eecad7', pastalPink: '#efdae3', lightBlue: '#bce9fd', pastalBlue: '#daeffa', paleRed: '#ffe0d3', pastalRed: '#fae7dd', palePurple: '#eddced', pearlBlue: '#d9ddde', mauveWhite: '#e0e4e5', bleachWhite: '#e0edcd', whiteLilac: '#eaf2de', copper: '#f9e3d7', copperLight: '#fae7dd', tintIceColor: '#cdf6f7', pastleOrange: '#fdf1d2', paleOrange: '#f5e3b7', iceLandscape: '#baf4f5', twilightGrey: '#d1d6d7', palatinatePurple: '#d0b4cd', sugarCane: '#eddced', hawkesBlue: '#fbe7c2', silverSand: '#c2c5c6', lightGreen: '#bcffe0', yellow: '#fecd00', cyanGrey: '#898d8d', lightCyanGrey: '#898d8d99', midCyanGrey: '#898d8d33',
+  palePink: '#eecad7',
+  pastalPink: '#efdae3',
+  lightBlue: '#bce9fd',
+  pastalBlue: '#daeffa',
+  paleRed: '#ffe0d3',
+  pastalRed: '#fae7dd',
+  palePurple: '#eddced',
+  pearlBlue: '#d9ddde',
+  mauveWhite: '#e0e4e5',
+  bleachWhite: '#e0edcd',
+  whiteLilac: '#eaf2de',
+  copper: '#f9e3d7',
+  copperLight: '#fae7dd',
+  tintIceColor: '#cdf6f7',
+  pastleOrange: '#fdf1d2',
+  paleOrange: '#f5e3b7',
+  iceLandscape: '#baf4f5',
+  twilightGrey: '#d1d6d7',
+  palatinatePurple: '#d0b4cd',
+  sugarCane: '#eddced',
+  hawkesBlue: '#fbe7c2',
+  silverSand: '#c2c5c6',
+  lightGreen: '#bcffe0',
+  yellow: '#fecd00',
+  cyanGrey: '#898d8d',
+  lightCyanGrey: '#898d8d99',
+  midCyanGrey: '#898d8d33',
 } as const
 
 type Name = keyof typeof chartPalette
 
 /** For each series of a chart, its colour in the light theme and in the dark one. */
 const colorSets = {
-  breastfeeding: [['pastalRed', 'paleRed'], ['palePurple', 'palePurple']],
-  pumping: [['pastalPink', 'palePink'], ['pastalBlue', 'lightBlue']],
-  bottle: [['mauveWhite', 'pearlBlue'], ['whiteLilac', 'bleachWhite'], ['copperLight', 'copper']],
-  nappy: [['mauveWhite', 'twilightGrey'], ['tintIceColor', 'iceLandscape'], ['pastleOrange', 'paleOrange']],
+  breastfeeding: [
+    ['pastalRed', 'paleRed'],
+    ['palePurple', 'palePurple'],
+  ],
+  pumping: [
+    ['pastalPink', 'palePink'],
+    ['pastalBlue', 'lightBlue'],
+  ],
+  bottle: [
+    ['mauveWhite', 'pearlBlue'],
+    ['whiteLilac', 'bleachWhite'],
+    ['copperLight', 'copper'],
+  ],
+  nappy: [
+    ['mauveWhite', 'twilightGrey'],
+    ['tintIceColor', 'iceLandscape'],
+    ['pastleOrange', 'paleOrange'],
+  ],
   sleep: [['pastalBlue', 'lightBlue']],
   weight: [['sugarCane', 'palatinatePurple']],
   length: [['pastleOrange', 'hawkesBlue']],
-  contraction: [['mauveWhite', 'silverSand'], ['tintIceColor', 'tintIceColor']],
+  contraction: [
+    ['mauveWhite', 'silverSand'],
+    ['tintIceColor', 'tintIceColor'],
+  ],
 } satisfies Partial<Record<TrackingKind, [Name, Name][]>>
 
 export type ChartKind = keyof typeof colorSets

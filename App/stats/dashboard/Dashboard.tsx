@@ -7,11 +7,12 @@ import { PullToRefresh } from '#/platform/pullToRefresh'
 import { useAppSelector } from '#/state/hooks'
 
 import { SummaryCard } from '../cards/SummaryCard'
+import { StatsChart } from '../charts/StatsChart'
 import { StatsSwitch } from '../charts/StatsSwitch'
 import { type ServerRefresh } from '../data/useServerRefresh'
 import { cardKey, summaryCards } from '../sums/cards'
 import { isOneDay, isWhoShown, type Shown } from '../sums/period'
-import { type ChangeView, withDay, withPeriod, withType } from '../view'
+import { type ChangeView, withDay, withPeriod, withType, withGraphType } from '../view'
 
 import { DateLine } from './DateLine'
 import { useDashboardEntries } from './useDashboardEntries'
@@ -83,6 +84,15 @@ function DashboardOfType({ shown, onChange, server, today, now }: Props) {
         }}
       />
       {data.hasFailed && <StateView state="failed" onRetry={data.readAgain} />}
+      {content && (
+        <StatsChart
+          entries={content.entries}
+          shown={content.shown}
+          baby={baby}
+          isLoading={server.isAsking}
+          onGraphTypeChange={(graphType) => onChange((view) => withGraphType(view, graphType))}
+        />
+      )}
       {hasCards &&
         summaryCards(content.entries, content.shown, content.latest).map((item) => (
           <SummaryCard

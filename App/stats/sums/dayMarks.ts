@@ -23,7 +23,11 @@ export function dayMarks(entries: readonly Tracking[], day: string): DayMark[] {
     const hour = Math.floor(hourAsWritten(entry.trackAt))
     const ownDay = dayAsWritten(entry.trackAt)
     const isTaken = marks.some(
-      (mark) => mark.column === column && mark.first <= hour && hour <= mark.last && dayAsWritten(mark.entry.trackAt) === ownDay,
+      (mark) =>
+        mark.column === column &&
+        mark.first <= hour &&
+        hour <= mark.last &&
+        dayAsWritten(mark.entry.trackAt) === ownDay,
     )
     const start = ownDay < day ? hour - 24 : hour
     const first = Math.max(0, start)

@@ -35,7 +35,14 @@ const texts = {
 } as const
 
 /** Weight or length, as bars or on the WHO's curves. Those need the baby's sex, so it asks for it. */
-export function GrowthChart({ entries, period, measure, baby, graphType, onGraphTypeChange }: Props) {
+export function GrowthChart({
+  entries,
+  period,
+  measure,
+  baby,
+  graphType,
+  onGraphTypeChange,
+}: Props) {
   const store = useStore<RootState>()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const now = useNow()
@@ -68,12 +75,26 @@ export function GrowthChart({ entries, period, measure, baby, graphType, onGraph
   const plot = () => {
     if (graphType === 'stat') {
       if (entries.length === 0) return <NoDataView />
-      const series = [{ label: title, values: getGrowthData(entries, period), speak: spokenIn(unit) }]
+      const series = [
+        { label: title, values: getGrowthData(entries, period), speak: spokenIn(unit) },
+      ]
       return <BarChart kind={measure} period={period} series={series} unitLeft={unit} />
     }
-    if (!isOnline) return <StateView state="empty" message={t('breastfeeding_confidence.offline_popup_message')} />
+    if (!isOnline)
+      return (
+        <StateView state="empty" message={t('breastfeeding_confidence.offline_popup_message')} />
+      )
     const chosen = { measure, isImperial, ageScale: ageScaleOf(birthday, now) }
-    return <WhoChart key={babyId} entries={entries} birthday={birthday} sex={sex} chosen={chosen} unit={unit} />
+    return (
+      <WhoChart
+        key={babyId}
+        entries={entries}
+        birthday={birthday}
+        sex={sex}
+        chosen={chosen}
+        unit={unit}
+      />
+    )
   }
 
   return (

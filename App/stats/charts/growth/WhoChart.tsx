@@ -14,7 +14,17 @@ import { numberAxis } from '../plot/axes'
 import { Spoken } from '../plot/Label'
 import { Legend } from '../plot/Legend'
 import { Plot, type Scales } from '../plot/Plot'
-import { ageScales, axisStart, type Chosen, curveOf, type Percentile, percentiles, type Point, pointsOf, type Sex } from './whoCurves'
+import {
+  ageScales,
+  axisStart,
+  type Chosen,
+  curveOf,
+  type Percentile,
+  percentiles,
+  type Point,
+  pointsOf,
+  type Sex,
+} from './whoCurves'
 
 const looks: Record<Percentile, { label: string; color: string }> = {
   3: { label: '3rd', color: chartPalette.cyanGrey },
@@ -42,11 +52,20 @@ interface Props {
 /** The baby's weight or length since birth, over the WHO's percentile curves. */
 export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
   const points = pointsOf(entries, birthday, chosen)
-  const curves = sex ? percentiles.map((percentile) => ({ ...looks[percentile], values: curveOf(chosen, sex, percentile) })) : []
+  const curves = sex
+    ? percentiles.map((percentile) => ({
+        ...looks[percentile],
+        values: curveOf(chosen, sex, percentile),
+      }))
+    : []
   const { lastAge } = ageScales[chosen.ageScale]
   const ageTitle = t(chosen.ageScale === 'weekly' ? 'chart.age' : 'chart_month.age')
   const bottom = axisStart(chosen.measure, points, curves[0]?.values ?? [])
-  const highest = Math.max(bottom + 2, ...(curves.at(-1)?.values ?? []), ...points.map(({ value }) => value))
+  const highest = Math.max(
+    bottom + 2,
+    ...(curves.at(-1)?.values ?? []),
+    ...points.map(({ value }) => value),
+  )
   return (
     <>
       <Legend entries={[{ label: 'baby', color: chartPalette.yellow }, ...curves]} />
@@ -70,7 +89,9 @@ export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
           </>
         )}
       </Plot>
-      <AppText font="regular_12" color="secondaryText" align="center">{ageTitle}</AppText>
+      <AppText font="regular_12" color="secondaryText" align="center">
+        {ageTitle}
+      </AppText>
     </>
   )
 }
@@ -79,18 +100,48 @@ function Lines({ curves, points, scales }: { curves: Curve[]; points: Point[]; s
   const { surface, pick } = useAppearance()
   const { x, y, width, height } = scales
   const curveLine = line<number>((_, age) => x(age), y)
-  const babyLine = line<Point>(({ age }) => x(age), ({ value }) => y(value))
+  const babyLine = line<Point>(
+    ({ age }) => x(age),
+    ({ value }) => y(value),
+  )
   const lowest = curves[0]?.values ?? []
-  const band = area<number>((_, age) => x(age), (_, age) => y(lowest[age] ?? 0), y)
+  const band = area<number>(
+    (_, age) => x(age),
+    (_, age) => y(lowest[age] ?? 0),
+    y,
+  )
   return (
     <Svg aria-hidden width={width} height={height} style={styles.lines}>
-      <Path d={band(curves.at(-1)?.values ?? []) ?? ''} fill={chartPalette.cyanGrey} fillOpacity={0.08} />
+      <Path
+        d={band(curves.at(-1)?.values ?? []) ?? ''}
+        fill={chartPalette.cyanGrey}
+        fillOpacity={0.08}
+      />
       {curves.map(({ label, color, values }) => (
-        <Path key={label} d={curveLine(values) ?? ''} fill="none" stroke={color} strokeWidth={color === chartPalette.midCyanGrey ? 3 : 1} />
+        <Path
+          key={label}
+          d={curveLine(values) ?? ''}
+          fill="none"
+          stroke={color}
+          strokeWidth={color === chartPalette.midCyanGrey ? 3 : 1}
+        />
       ))}
-      <Path d={babyLine(points) ?? ''} fill="none" stroke={chartPalette.yellow} strokeWidth={2} strokeLinejoin="round" />
+      <Path
+        d={babyLine(points) ?? ''}
+        fill="none"
+        stroke={chartPalette.yellow}
+        strokeWidth={2}
+        strokeLinejoin="round"
+      />
       {points.map(({ id, age, value }) => (
-        <Circle key={id} cx={x(age)} cy={y(value)} r={3.5} fill={chartPalette.yellow} stroke={pick(paint.ink, surface)} />
+        <Circle
+          key={id}
+          cx={x(age)}
+          cy={y(value)}
+          r={3.5}
+          fill={chartPalette.yellow}
+          stroke={pick(paint.ink, surface)}
+        />
       ))}
     </Svg>
   )

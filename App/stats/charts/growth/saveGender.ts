@@ -8,7 +8,11 @@ import { updateBaby } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
 
 /** 1 boy, 2 girl. Resolves to whether it is saved: on the server, or without a network on the phone. */
-export async function updateBabyGender({ getState, dispatch }: Store<RootState>, baby: Partial<AddBaby>, gender: 1 | 2): Promise<boolean> {
+export async function updateBabyGender(
+  { getState, dispatch }: Store<RootState>,
+  baby: Partial<AddBaby>,
+  gender: 1 | 2,
+): Promise<boolean> {
   const { babyId, birthday } = baby
   if (!babyId || !birthday) return false
   const { app, user } = getState()
@@ -16,12 +20,18 @@ export async function updateBabyGender({ getState, dispatch }: Store<RootState>,
   // The outbox has yet to send an unsent baby, and would undo the change with its older copy.
   if (!app.isInternetAvailable || baby.isSync === false) {
     const username = baby.username || user.userProfile?.mother?.username
-    const failure = await updateBaby(undefined, { ...recordOf(baby), babyId, birthday, gender, username })
+    const failure = await updateBaby(undefined, {
+      ...recordOf(baby),
+      babyId,
+      birthday,
+      gender,
+      username,
+    })
     if (failure) return false
   } else {
     const babies = [{ ...recordOf(baby), babyId, birthday, gender }]
-    const outcome = await sendRequest(dispatch, UserActions.addBabyName({ babies }))
-    if (!outcome.ok) return false
+    const outcome = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies } }))
+    if (outcome.kind !== 'success') return false
     dispatch(HomeActions.getMyBabies())
   }
 

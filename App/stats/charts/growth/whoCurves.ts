@@ -22,7 +22,8 @@ export const ageScales = {
 export type AgeScale = keyof typeof ageScales
 
 export function ageScaleOf(birthday: string, now: number): AgeScale {
-  const isOlder = diffInDays(birthday, now) > 0 && calculateWeeksBetween(birthday, now) > ageScales.weekly.lastAge
+  const isOlder =
+    diffInDays(birthday, now) > 0 && calculateWeeksBetween(birthday, now) > ageScales.weekly.lastAge
   return isOlder ? 'monthly' : 'weekly'
 }
 
@@ -43,7 +44,11 @@ const finerInches: Readonly<Record<string, number>> = {
 }
 
 /** A value for each whole age from 0, in the user's units. */
-export function curveOf({ measure, ageScale, isImperial }: Chosen, sex: Sex, percentile: Percentile): number[] {
+export function curveOf(
+  { measure, ageScale, isImperial }: Chosen,
+  sex: Sex,
+  percentile: Percentile,
+): number[] {
   const list = `${measure === 'weight' ? 'weight_kg' : 'length_cm'}_${sex}_p${percentile}` as const
   const metric = tables[ageScale][list]
   if (!isImperial) return metric
@@ -58,7 +63,11 @@ export interface Point {
 }
 
 /** The entries that lie on the axis, which may run one step past the table; the youngest age first. */
-export function pointsOf(entries: readonly Tracking[], birthday: string, { ageScale, isImperial }: Chosen): Point[] {
+export function pointsOf(
+  entries: readonly Tracking[],
+  birthday: string,
+  { ageScale, isImperial }: Chosen,
+): Point[] {
   const { days, lastAge } = ageScales[ageScale]
   const points = entries.map((entry) => {
     const age = Math.ceil(diffInDays(`${birthday.slice(0, 10)}T00:00:00Z`, entry.trackAt)) / days
@@ -71,7 +80,11 @@ export function pointsOf(entries: readonly Tracking[], birthday: string, { ageSc
 }
 
 /** Where the y axis begins. Beside the curves, a length axis leaves out what lies far below them. */
-export function axisStart(measure: Measure, points: readonly Point[], lowestCurve: readonly number[]): number {
+export function axisStart(
+  measure: Measure,
+  points: readonly Point[],
+  lowestCurve: readonly number[],
+): number {
   if (measure === 'weight' || lowestCurve.length === 0) return 0
   const lowest = Math.min(...lowestCurve, ...points.map(({ value }) => value))
   return lowest > 6 ? roundTo(2, lowest - 5) : 0

@@ -33,17 +33,32 @@ export function DailyOverViewChart({ entries, period }: ChartProps) {
   const height = (rows.length + 0.5) * rowHeight
   const xOf = (column: number) => (column + 0.5) * columnWidth
   const yOf = (row: number) => (row + 0.75) * rowHeight
-  const rowsBox = (first: number, last: number) => ({ top: top + yOf(first - 0.5), height: (last - first + 1) * rowHeight })
+  const rowsBox = (first: number, last: number) => ({
+    top: top + yOf(first - 0.5),
+    height: (last - first + 1) * rowHeight,
+  })
 
   return (
     <View onLayout={size.onLayout} style={[styles.chart, { height: top + height }]}>
       {overviewTypes.map((type, column) => (
-        <View key={type} style={placed({ left: left + xOf(column) - iconSize / 2, top: 0, width: iconSize, height: iconSize })}>
+        <View
+          key={type}
+          style={placed({
+            left: left + xOf(column) - iconSize / 2,
+            top: 0,
+            width: iconSize,
+            height: iconSize,
+          })}
+        >
           <TypeDrawing type={type} size={iconSize} />
         </View>
       ))}
       {rows.map((text, row) => (
-        <Label key={text} box={{ ...rowsBox(row, row), left: isRtl() ? width + gap : 0, width: labelWidth }} align={alignAt(isRtl() ? 'left' : 'right')}>
+        <Label
+          key={text}
+          box={{ ...rowsBox(row, row), left: isRtl() ? width + gap : 0, width: labelWidth }}
+          align={alignAt(isRtl() ? 'left' : 'right')}
+        >
           {text}
         </Label>
       ))}
@@ -51,16 +66,41 @@ export function DailyOverViewChart({ entries, period }: ChartProps) {
         <Svg aria-hidden width={width} height={height}>
           <Rect width={width} height={height} rx={16} fill={inset} />
           {rows.map((text, row) => (
-            <Line key={text} x1={gap} x2={width - gap} y1={yOf(row)} y2={yOf(row)} stroke={line} strokeDasharray={row % 6 === 0 ? undefined : '2 3'} />
+            <Line
+              key={text}
+              x1={gap}
+              x2={width - gap}
+              y1={yOf(row)}
+              y2={yOf(row)}
+              stroke={line}
+              strokeDasharray={row % 6 === 0 ? undefined : '2 3'}
+            />
           ))}
           {marks.map(({ entry, column, first, last }) => (
-            <Mark key={entry.id} entry={entry} x={xOf(column)} top={yOf(first)} bottom={yOf(last)} rowHeight={rowHeight} />
+            <Mark
+              key={entry.id}
+              entry={entry}
+              x={xOf(column)}
+              top={yOf(first)}
+              bottom={yOf(last)}
+              rowHeight={rowHeight}
+            />
           ))}
         </Svg>
       </View>
-      {[...marks].sort((one, other) => one.first - other.first || one.column - other.column).map((mark) => (
-        <Spoken key={mark.entry.id} box={{ ...rowsBox(mark.first, mark.last), left: left + mark.column * columnWidth, width: columnWidth }} label={spokenMark(mark)} />
-      ))}
+      {[...marks]
+        .sort((one, other) => one.first - other.first || one.column - other.column)
+        .map((mark) => (
+          <Spoken
+            key={mark.entry.id}
+            box={{
+              ...rowsBox(mark.first, mark.last),
+              left: left + mark.column * columnWidth,
+              width: columnWidth,
+            }}
+            label={spokenMark(mark)}
+          />
+        ))}
     </View>
   )
 }
@@ -68,8 +108,14 @@ export function DailyOverViewChart({ entries, period }: ChartProps) {
 function spokenMark({ entry, first }: DayMark): string {
   const kind = kindOf(entry)
   const detail =
-    kind === 'nappy' ? nappyName(entry.batchType) : kind === 'bottle' ? feedName(entry.feedType) : convertSecToHourMin(entry.durationTotal || 0)
+    kind === 'nappy'
+      ? nappyName(entry.batchType)
+      : kind === 'bottle'
+        ? feedName(entry.feedType)
+        : convertSecToHourMin(entry.durationTotal || 0)
   return `${hourText(first)}: ${[kindName(entry), detail].filter(Boolean).join(', ')}`
 }
 
-const styles = StyleSheet.create({ chart: { marginHorizontal: 10, marginTop: 6, marginBottom: 16 } })
+const styles = StyleSheet.create({
+  chart: { marginHorizontal: 10, marginTop: 6, marginBottom: 16 },
+})

@@ -10,8 +10,10 @@ import { edgeOf } from '../chartPalette'
 
 /** On a field of 64 by 64. */
 const feeds = {
-  breastMilk: 'M36 12A7 7 0 1 0 36.01 12ZM22 32A5 5 0 1 0 22.01 32ZM43 29C53 38 47 53 33 53C26 53 21 51 17 47',
-  formula: 'M22 30H42V50A4 4 0 0 1 38 54H26A4 4 0 0 1 22 50ZM22 42H42M22 13H36V16A7 7 0 0 1 22 16ZM36 13H47',
+  breastMilk:
+    'M36 12A7 7 0 1 0 36.01 12ZM22 32A5 5 0 1 0 22.01 32ZM43 29C53 38 47 53 33 53C26 53 21 51 17 47',
+  formula:
+    'M22 30H42V50A4 4 0 0 1 38 54H26A4 4 0 0 1 22 50ZM22 42H42M22 13H36V16A7 7 0 0 1 22 16ZM36 13H47',
   mix: 'M20 14C20 14 12 23 12 29A8 8 0 0 0 28 29C28 23 20 14 20 14ZM42 15V29M35 22H49M25 43H41V45A8 8 0 0 1 25 45ZM41 43H52',
 }
 
@@ -19,8 +21,10 @@ const feeds = {
 function symbolOf(entry: Tracking): string | undefined {
   const { feedType, batchType } = entry
   const kind = kindOf(entry)
-  if (kind === 'bottle') return feeds[feedType === 1 ? 'breastMilk' : feedType === 2 ? 'formula' : 'mix']
-  if (kind === 'nappy') return nappyOutline(batchType === 1 ? 'pee' : batchType === 2 ? 'poo' : 'both')
+  if (kind === 'bottle')
+    return feeds[feedType === 1 ? 'breastMilk' : feedType === 2 ? 'formula' : 'mix']
+  if (kind === 'nappy')
+    return nappyOutline(batchType === 1 ? 'pee' : batchType === 2 ? 'poo' : 'both')
   return undefined
 }
 
@@ -41,7 +45,16 @@ export function Mark({ entry, x, top, bottom, rowHeight }: Props) {
   const radius = rowHeight / 2 - 0.5
   const symbol = symbolOf(entry)
   if (!symbol) {
-    return <Rect x={x - 6} y={top - radius} width={12} height={bottom - top + 2 * radius} rx={6} {...paints} />
+    return (
+      <Rect
+        x={x - 6}
+        y={top - radius}
+        width={12}
+        height={bottom - top + 2 * radius}
+        rx={6}
+        {...paints}
+      />
+    )
   }
   return (
     <>

@@ -42,8 +42,15 @@ export function Bars({ series, isGrouped, scales: { x, y, width, height } }: Pro
             const isTop = isGrouped || !stack.slice(index + 1).some(Boolean)
             const left = x(bin) + barWidth * ((isGrouped ? index : 0) - abreast / 2)
             const barHeight = Math.max(2, y(base) - y(base + value))
-            const box = { left: left + 0.5, top: y(base) - barHeight + 0.5, width: barWidth - 1, height: barHeight }
-            return <Path key={`${index} ${bin}`} d={outline(box, isTop)} fill={color} stroke={edge} />
+            const box = {
+              left: left + 0.5,
+              top: y(base) - barHeight + 0.5,
+              width: barWidth - 1,
+              height: barHeight,
+            }
+            return (
+              <Path key={`${index} ${bin}`} d={outline(box, isTop)} fill={color} stroke={edge} />
+            )
           }),
         )}
       </Svg>
@@ -57,4 +64,6 @@ function outline({ left, top, width, height }: Box, isRounded: boolean): string 
   return `M${left} ${top + height}V${top + radius}${corner(-radius)}h${width - 2 * radius}${corner(radius)}V${top + height}Z`
 }
 
-const styles = StyleSheet.create({ bars: { ...StyleSheet.absoluteFill, transformOrigin: 'bottom' } })
+const styles = StyleSheet.create({
+  bars: { ...StyleSheet.absoluteFill, transformOrigin: 'bottom' },
+})

@@ -5,9 +5,16 @@ import { AppText, type AppTextProps } from '#/components/AppText'
 import { type Box, placed } from './placing'
 
 /** A text of an axis. Screen readers hear the bars and points, and none of these. */
-export function Label({ box, isTurned, ...props }: AppTextProps & { box: Box; isTurned?: boolean }) {
+export function Label({
+  box,
+  isTurned,
+  ...props
+}: AppTextProps & { box: Box; isTurned?: boolean }) {
   return (
-    <View aria-hidden style={[placed(isTurned ? lying(box) : box), styles.label, isTurned && styles.turned]}>
+    <View
+      aria-hidden
+      style={[placed(isTurned ? lying(box) : box), styles.label, isTurned && styles.turned]}
+    >
       <AppText font="regular_12" color="secondaryText" align="center" {...props} />
     </View>
   )

@@ -23,7 +23,15 @@ export function Legend({ entries }: { entries: readonly LegendEntry[] }) {
 }
 
 const styles = StyleSheet.create({
-  legend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: 10, rowGap: 5, paddingHorizontal: 5, paddingBottom: 2 },
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    columnGap: 10,
+    rowGap: 5,
+    paddingHorizontal: 5,
+    paddingBottom: 2,
+  },
   entry: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   dot: { width: 14, height: 14, borderRadius: 7, borderWidth: 1 },
 })

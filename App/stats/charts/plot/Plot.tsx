@@ -69,7 +69,9 @@ export function Plot(props: Props) {
 
   const distance = x(1) - x(0)
   const widest = widestOf(xLabels)
-  const xScale = keepsAllLabels ? Math.max(1, Math.min(textScale, distance / (widest + 4))) : textScale
+  const xScale = keepsAllLabels
+    ? Math.max(1, Math.min(textScale, distance / (widest + 4)))
+    : textScale
   const step = keepsAllLabels ? 1 : labelStep(widest * xScale + gap, distance)
   const below = (at: number, row: number, boxWidth: number) => ({
     left: area.left + x(at) - boxWidth / 2,
@@ -82,25 +84,50 @@ export function Plot(props: Props) {
 
   return (
     <View onLayout={size.onLayout} style={{ height: area.top + height + gap + rows * lineHeight }}>
-      {unitLeft && <Label isTurned box={unitAt(0)}>{unitLeft}</Label>}
-      {unitRight && <Label isTurned box={unitAt(size.width - lineHeight)}>{unitRight}</Label>}
+      {unitLeft && (
+        <Label isTurned box={unitAt(0)}>
+          {unitLeft}
+        </Label>
+      )}
+      {unitRight && (
+        <Label isTurned box={unitAt(size.width - lineHeight)}>
+          {unitRight}
+        </Label>
+      )}
       {yLabels(yAxis, 'left')}
       {rightAxis && yLabels(rightAxis, 'right')}
       {xLabels.map(
         (label, at) =>
-          at % step === 0 && x(at) >= 0 && x(at) <= width && (
-            <Label key={at} box={below(at, 0, Math.min(step * distance, widest * xScale + gap))} maxFontSizeMultiplier={xScale}>{label}</Label>
+          at % step === 0 &&
+          x(at) >= 0 &&
+          x(at) <= width && (
+            <Label
+              key={at}
+              box={below(at, 0, Math.min(step * distance, widest * xScale + gap))}
+              maxFontSizeMultiplier={xScale}
+            >
+              {label}
+            </Label>
           ),
       )}
       {captions.map(({ text, at }) => (
-        <Label key={text} box={below(at, 1, widthOf(text) * textScale + 2 * gap)}>{text}</Label>
+        <Label key={text} box={below(at, 1, widthOf(text) * textScale + 2 * gap)}>
+          {text}
+        </Label>
       ))}
       <GestureHandlerRootView style={placed(area)}>
         <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-y'}>
           <View collapsable={false} style={styles.area}>
             <Svg aria-hidden width={width} height={height}>
               {ticks.map((value) => (
-                <Line key={value} x2={width} y1={y(value) + 0.5} y2={y(value) + 0.5} stroke={line} strokeDasharray="2 3" />
+                <Line
+                  key={value}
+                  x2={width}
+                  y1={y(value) + 0.5}
+                  y2={y(value) + 0.5}
+                  stroke={line}
+                  strokeDasharray="2 3"
+                />
               ))}
               <Line x2={width} y1={height} y2={height} stroke={secondaryText} />
             </Svg>

@@ -17,14 +17,20 @@ const tickCount = 5
 export function numberAxis(range: Range, leastStep = 0): YAxis {
   return {
     range,
-    ticks: ([from, to]) => scaleLinear().domain([from, to]).ticks(Math.min(tickCount, Math.max(1, (to - from) / leastStep))),
+    ticks: ([from, to]) =>
+      scaleLinear()
+        .domain([from, to])
+        .ticks(Math.min(tickCount, Math.max(1, (to - from) / leastStep))),
     label: (value) => String(roundTo(3, value)),
   }
 }
 
 /** From 0 to a round value that holds the largest. A period of zeros still gets an axis. */
 export function rangeFor(largest: number): Range {
-  const [, top = 1] = scaleLinear().domain([0, largest > 0 ? largest : 1]).nice(tickCount).domain()
+  const [, top = 1] = scaleLinear()
+    .domain([0, largest > 0 ? largest : 1])
+    .nice(tickCount)
+    .domain()
   return [0, top]
 }
 

@@ -17,7 +17,9 @@ export function useZoom(width: number, height: number) {
   useEffect(() => {
     if (!glide || Math.hypot(glide.x, glide.y) < slowest) return
     const frame = requestAnimationFrame(() => {
-      setZoom((before) => draggedBy(before, (glide.x * frameLength) / width, (-glide.y * frameLength) / height))
+      setZoom((before) =>
+        draggedBy(before, (glide.x * frameLength) / width, (-glide.y * frameLength) / height),
+      )
       setGlide({ x: glide.x * friction, y: glide.y * friction })
     })
     return () => cancelAnimationFrame(frame)
@@ -32,12 +34,16 @@ export function useZoom(width: number, height: number) {
     .runOnJS(true)
     .numberOfTaps(2)
     .maxDistance(20)
-    .onStart(({ x, y }) => setZoom(isZoomed ? unzoomed : zoomedBy(unzoomed, 2.5, x / width, 1 - y / height)))
+    .onStart(({ x, y }) =>
+      setZoom(isZoomed ? unzoomed : zoomedBy(unzoomed, 2.5, x / width, 1 - y / height)),
+    )
   const drag = Gesture.Pan()
     .runOnJS(true)
     .enabled(isZoomed)
     .onBegin(() => setGlide(undefined))
-    .onChange(({ changeX, changeY }) => setZoom((before) => draggedBy(before, changeX / width, -changeY / height)))
+    .onChange(({ changeX, changeY }) =>
+      setZoom((before) => draggedBy(before, changeX / width, -changeY / height)),
+    )
     .onEnd(({ velocityX, velocityY }) => setGlide({ x: velocityX, y: velocityY }))
 
   return { zoom, isZoomed, gesture: Gesture.Simultaneous(pinch, doubleTap, drag) }
