@@ -1,0 +1,75 @@
+import { type Store } from '@reduxjs/toolkit'
+
+import { files, pathIn } from '#/platform/files'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { prepareRestart } from '#/platform/restart'
+import { sendRequest } from '#/services/requests'
+import { dropBabySwitch } from '#/services/sync/babySwitch'
+import { dropAllPictures } from '#/services/sync/pictures'
+import { dropRefusals } from '#/services/sync/refusedEntries'
+import { dropSaves } from '#/services/sync/savesUnderWay'
+import { GlobalConstants } from '#/shell/constants'
+import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
+import { AppActions } from '#/state/app'
+import { GetterSetter } from '#/state/processValues'
+import { forgetAccount } from '#/state/reducers'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+import { orThrow } from '#/storage/failure'
+import { deleteAllData } from '#/storage/profile'
+
+import { clearSessionsAndSettings, sessionEndings, takeAllSteps, withPumpLinkStopped } from './traces'
+
+const photoFolders = [
+  pathIn('cache', 'Album'),
+  pathIn('cache', 'Babies'),
+  pathIn('cache', 'Caregivers'),
+  pathIn('documents', 'PickedPictures'),
+]
+
+/** They name the user or her babies. */
+const personalValues = [
+  GlobalConstants.USER_NAME,
+  GlobalConstants.SCHEDULED_NOTIFICATIONS,
+  GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION,
+  GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,
+]
+
+/** If the records can't be deleted, the note stays and the next sign-in clears them away. */
+async function removeRecords(account: string): Promise<void> {
+  const note = GlobalConstants.USER_LAST_LOGGEDIN_EMAIL
+  await keyValueStore.setItem(note, account).catch(() => undefined)
+  await orThrow(deleteAllData())
+  await keyValueStore.removeItem(note)
+}
+
+/** Resolves to whether the server deleted the account. Then nothing of it stays on the phone. */
+export async function deleteAccount({ dispatch, getState }: Store<RootState>): Promise<boolean> {
+  const account = getState().user.userProfile?.mother?.username ?? ''
+  const { kind } = await sendRequest(dispatch, UserActions.deleteAccount(''))
+  if (kind !== 'success') return false
+
+  await withPumpLinkStopped(dispatch, () => {
+    // Signs her out and ends the requests under way, whose answers would be stored again.
+    dispatch(forgetAccount())
+    dispatch(AppActions.accountDeletedStatus(true))
+    GetterSetter.setDashboardLoaded(false)
+    return takeAllSteps([
+      // Writes the store at once: an app that ends now starts signed out.
+      prepareRestart,
+      ...sessionEndings,
+      cancelNotifications,
+      cancelReminderAlerts,
+      dropSaves,
+      () => removeRecords(account),
+      dropAllPictures,
+      dropBabySwitch,
+      () => dropRefusals(account),
+      ...photoFolders.map((folder) => () => files.remove(folder)),
+      () => clearSessionsAndSettings(dispatch),
+      () => keyValueStore.multiRemove(personalValues),
+      () => keyValueStore.setItem(GlobalConstants.USER_LAST_EMAIL, ''),
+    ])
+  })
+  return true
+}

@@ -1,0 +1,55 @@
+import { type Store } from '@reduxjs/toolkit'
+
+import { keyValueStore } from '#/platform/keyValueStore'
+import { sendRequest } from '#/services/requests'
+import { GlobalConstants } from '#/shell/constants'
+import { cancelNotifications } from '#/shell/notifications'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+import { orThrow } from '#/storage/failure'
+import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
+
+import { clearSessionsAndSettings, sessionEndings, takeAllSteps, withPumpLinkStopped } from './traces'
+
+/** Milliseconds that the pump link is given to disconnect before the signed-in screens go. */
+const disconnectTime = 1000
+
+/** The next sign-in has to know whose data the phone holds: without the note, the profile stays. */
+async function removeProfile(knownName: string | undefined): Promise<void> {
+  const username = knownName || (await getMotherProfile())?.username
+  if (username) await keyValueStore.setItem(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL, username)
+  await orThrow(deleteMotherProfileTimeLine())
+}
+
+function clearCache({ dispatch, getState }: Store<RootState>): Promise<void> {
+  const username = getState().user.userProfile?.mother?.username
+  GetterSetter.setDashboardLoaded(false)
+  return takeAllSteps([
+    ...sessionEndings,
+    cancelNotifications,
+    () => removeProfile(username),
+    () => clearSessionsAndSettings(dispatch),
+  ])
+}
+
+/**
+ * Signs the user out, with a network or without. Her entries and reminders stay on the phone, and
+ * what is unsent is sent when she is back.
+ */
+export async function logOut(store: Store<RootState>): Promise<void> {
+  const { dispatch } = store
+  await withPumpLinkStopped(dispatch, () =>
+    Promise.all([clearCache(store), new Promise((end) => setTimeout(end, disconnectTime))]),
+  )
+  dispatch(UserActions.logoutUser())
+  dispatch(HomeActions.logOut())
+  await sendRequest(dispatch, AppActions.signOut())
+  dispatch(HomeActions.scannedPumpList([]))
+  dispatch(AppActions.getBleDeviceId(null))
+  dispatch(HomeActions.isPumpConnected(false))
+  dispatch(HomeActions.plivaPumpData(null))
+  dispatch(HomeActions.verdanePumpData(null))
+}

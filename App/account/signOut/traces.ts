@@ -1,0 +1,112 @@
+/** What an account leaves on the phone beside its records, and the steps that remove it. */
+import { type Action, type Dispatch } from '@reduxjs/toolkit'
+
+import { crashReports } from '#/platform/crashReports'
+import { credentials } from '#/platform/credentials'
+import { http } from '#/platform/http'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { HomeActions } from '#/state/home'
+import { TimerActions } from '#/state/timer'
+
+/** For the voice assistant and the stopwatches, which read these entries. */
+const blankValues = [
+  [GlobalConstants.IS_RIGHT_TIMER_STARTED, 'false'],
+  [GlobalConstants.IS_LEFT_TIMER_STARTED, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_BFnP_RIGHT, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_BFnP_LEFT, 'false'],
+  [GlobalConstants.RESET_TIMER, 'true'],
+  [GlobalConstants.BF_SESSION_TYPE, 'true'],
+  [GlobalConstants.P_RESET_TIMER, 'true'],
+  [GlobalConstants.SAVED_SLEEP_TIMER, 'true'],
+  [GlobalConstants.IS_TIME_ACTIVE_FREQUENCY, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_DURATION, 'false'],
+  [GlobalConstants.IS_TIME_ACTIVE_SLEEP, 'false'],
+  [GlobalConstants.BOTH_TIMER_ACTIVE, 'false'],
+  [GlobalConstants.RIGHT_TIMER_VALUE, ''],
+  [GlobalConstants.LEFT_TIMER_VALUE, ''],
+  [GlobalConstants.BABY_ID, ''],
+  [GlobalConstants.START_TIMESTAMP_BFnP_LEFT, ''],
+] as const
+
+const removedValues = [
+  GlobalConstants.VIRTUAL_FREEZER_CONGRTS,
+  GlobalConstants.VIRTUAL_FREEZER_CONGRTS_NOTIF,
+  GlobalConstants.MILK_ABOUT_TO_EXPIRE_NOTIF,
+  GlobalConstants.MILK_EXPIRE_NOTIF,
+  GlobalConstants.VIRTUAL_FREEZER1_NOTIFS,
+  GlobalConstants.VIRTUAL_FREEZER2_NOTIFS,
+  GlobalConstants.IS_VIRTUAL_FREEZER,
+  GlobalConstants.PUMPING_IS_VIRTUAL_FREEZER,
+  GlobalConstants.START_TIMESTAMP_SLEEP,
+  GlobalConstants.SELECTED_LANGUAGE,
+  GlobalConstants.IS_LEFT_START,
+  GlobalConstants.IS_RIGHT_START,
+  GlobalConstants.IS_SLEEP,
+  GlobalConstants.IS_P_TIMER_STARTED,
+  GlobalConstants.LAST_SIRI_SESSION,
+]
+
+async function dropBabySwitch(): Promise<void> {
+  const baby = await getBabySwitch()
+  if (baby) await forgetBabySwitch(baby.babyId)
+}
+
+/**
+ * Rejects when anything could not be cleared: nobody may enter over another account's data. It can
+ * be repeated. What the server doesn't have yet is kept for its owner; the profile in the store goes
+ * too, whosever it is.
+ */
+export async function clearPreviousAccount(
+  account: string,
+  dispatch: Dispatch<Action>,
+): Promise<void> {
+  await cancelNotifications()
+  await cancelReminderAlerts()
+  await setUnsentAside(account)
+  await dropBabySwitch()
+  dispatch(HomeActions.stopAllIntervals(true))
+  try {
+    await orThrow(deleteAllData())
+    await keyValueStore.multiSet(blankValues)
+    await keyValueStore.multiRemove(removedValues)
+    dispatch(forgetAccount())
+    dispatch(UserActions.logoutUser())
+    dispatch(HomeActions.logOut())
+  } finally {
+    // The pump link has heard it if it runs; otherwise the next one would stop at once.
+    dispatch(HomeActions.stopAllIntervals(false))
+  }
+/** Makes the stopwatches idle, and puts the account's switches and notes back to their defaults. */
+export async function clearSessionsAndSettings(dispatch: Dispatch<Action>): Promise<void> {
+  dispatch(TimerActions.resetStopwatches())
+  await Promise.all([keyValueStore.multiSet(blankValues), keyValueStore.multiRemove(removedValues)])
+}
+
+/** The token goes first, so that no request under way opens a new session with it. */
+export const sessionEndings = [
+  () => credentials.remove(GlobalConstants.REFRESH_TOKEN),
+  () => keyValueStore.removeItem(GlobalConstants.REFRESH_PASSWORD),
+  () => http.clearCookies(),
+]
+
+/** The pump link lets go of the pump, and stores nothing while the work lasts. */
+export async function withPumpLinkStopped(
+  dispatch: Dispatch<Action>,
+  work: () => Promise<unknown>,
+): Promise<void> {
+  dispatch(HomeActions.stopAllIntervals(true))
+  try {
+    await work()
+  } finally {
+    // The pump link has heard it if it runs; otherwise the next one would stop at once.
+    dispatch(HomeActions.stopAllIntervals(false))
+  }
+}
+
+/** One after the other. A step that fails is reported and keeps no other from being taken. */
+export async function takeAllSteps(steps: readonly (() => Promise<unknown>)[]): Promise<void> {
+  for (const step of steps) {
+    await step().catch((error: unknown) => crashReports.recordError(error, 'Sign-out'))
+  }
+}

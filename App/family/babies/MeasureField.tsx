@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
+
+import { CustomTextInput } from '#/components/input'
+import { CustomMeasurementsView } from '#/components/measurement'
+import { labelOf, t } from '#/i18n'
+import { GlobalConstants } from '#/shell/constants'
+import { getWeightUnits } from '#/shell/units'
+
+const { UNIT_LB, UNIT_KG, UNIT_INCH, UNIT_CM } = GlobalConstants
+
+const measures = {
+  Weight: { header: 'my_baby.weight', imperial: UNIT_LB, metric: UNIT_KG },
+  Height: { header: 'my_baby.length', imperial: UNIT_INCH, metric: UNIT_CM },
+} as const
+
+/** Whether the user measures in pounds and inches. Nothing until the setting has been read. */
+export function useMeasuresImperial(): boolean | undefined {
+  const [isImperial, setImperial] = useState<boolean>()
+  useEffect(() => void getWeightUnits().then((unit) => setImperial(unit === UNIT_LB)), [])
+  return isImperial
+}
+
+interface Props {
+  measurement: keyof typeof measures
+  placeholder: string
+  value: number
+  isImperial: boolean
+  onChange: (value: number) => void
+  isLocked?: boolean
+}
+
+/** A birth weight or length, which is entered on the ruler's sheet. */
+export function MeasureField({ measurement, value, onChange, ...props }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  const { header, imperial, metric } = measures[measurement]
+  const unit = labelOf('units', props.isImperial ? imperial : metric)
+  const open = () => {
+    Keyboard.dismiss()
+    setOpen(true)
+  }
+  return (
+    <>
+      <CustomTextInput
+        placeholder={props.placeholder}
+        value={value > 0 ? `${value}  ${unit}` : ''}
+        editable={false}
+        onPress={props.isLocked ? undefined : open}
+      />
+      {isOpen && (
+        <CustomMeasurementsView
+          measurement={measurement}
+          value={value}
+          headerText={t(header)}
+          getMeasurement={(entered) => {
+            setOpen(false)
+            onChange(entered)
+          }}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,155 @@
+/**
+ * Adding, changing and deleting a baby: through the server while there is a network, otherwise through
+ * the outbox. Each resolves to whether all went well, and can be repeated without doubling anything.
+ */
+import { type Store } from '@reduxjs/toolkit'
+
+import { type PickedPicture } from '#/platform/photoPicker'
+import { setBabyPicture } from '#/services/babies/babyPictures'
+import { keepBabies, selectBaby } from '#/services/babies/keepBabies'
+import { sendRequest } from '#/services/requests'
+import { keepPicture } from '#/services/sync/pictures'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { type RootState } from '#/state/rootState'
+import { type BabyUpload } from '#/state/serverRecords'
+import { UserActions } from '#/state/user'
+import {
+  addBaby,
+  deleteBabyFromDb,
+  deleteOwnerBaby,
+  getBabiesList,
+  updateBaby,
+} from '#/storage/babies'
+import { bestEffort, orFailure } from '#/storage/failure'
+import { type AddBaby } from '#/storage/records'
+import { saveAccepted } from '#/storage/writes'
+
+import { youngestFirst } from './babyRules'
+import { dropBirthPrompt, planBirthPrompt, replanBirthPrompts } from './birthPrompts'
+
+type AppStore = Store<RootState>
+
+type Photo = Pick<PickedPicture, 'uri'>
+
+const isOnline = (store: AppStore) => store.getState().app.isInternetAvailable
+
+const motherOf = (store: AppStore) => store.getState().user.userProfile?.mother
+
+async function upload({ dispatch }: AppStore, baby: BabyUpload): Promise<boolean> {
+  const { kind } = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies: [baby] } }))
+  return kind === 'success'
+}
+
+async function reloadBabies(store: AppStore): Promise<boolean> {
+  const outcome = await sendRequest(store.dispatch, HomeActions.getMyBabies())
+  if (outcome.kind === 'success') await keepBabies(store, outcome.answer.babies)
+  return outcome.kind === 'success'
+}
+
+/** A switch without an answer stands too: the outbox tells the server. */
+async function switchTo({ dispatch }: AppStore, baby: Partial<AddBaby> & Pick<AddBaby, 'babyId'>) {
+  const { kind } = await sendRequest(dispatch, UserActions.switchBaby(baby.babyId))
+  if (kind !== 'refused') dispatch(HomeActions.setSelectedBaby(baby))
+  return kind !== 'refused'
+}
+
+interface NewBaby {
+  baby: BabyUpload
+  photo?: Photo
+  /** What else is saved once the server has the baby, whatever becomes of the other steps. */
+  onCreated?: () => Promise<boolean>
+}
+
+export async function createBaby(store: AppStore, given: NewBaby): Promise<boolean> {
+  const { username, memberId } = motherOf(store) ?? {}
+  if (!username) return false
+  const baby = { ...given.baby, ...(memberId && { memberId }) }
+  return (isOnline(store) ? createOnline : createOffline)(store, { ...given, baby }, username)
+}
+
+async function createOnline(store: AppStore, { baby, photo, onCreated }: NewBaby, username: string) {
+  const { babyId } = baby
+  if (!(await upload(store, baby))) return false
+  // A photo that doesn't get through waits in the outbox.
+  const photoUpload = photo && (await sendRequest(store.dispatch, UserActions.uploadBabyPic(babyId, photo)))
+  await bestEffort(orFailure(() => saveAccepted('AddBaby', [{ ...baby, username }])))
+  if (photo) await setBabyPicture(babyId, photo.uri)
+  await planBirthPrompt(baby)
+  const isSelected =
+    (!photoUpload || photoUpload.kind === 'success') &&
+    (await reloadBabies(store)) &&
+    (await switchTo(store, baby))
+  const isRestSaved = (await onCreated?.()) ?? true
+  return isSelected && isRestSaved
+}
+
+async function createOffline(store: AppStore, { baby, photo }: NewBaby, username: string) {
+  const { babyId, gender, birthWeight, birthHeight } = baby
+  if (photo) await keepPicture('baby', babyId, photo)
+  const failure = await addBaby({
+    ...baby,
+    username,
+    gender: gender || null,
+    birthWeight: birthWeight?.quantity ? birthWeight : null,
+    birthHeight: birthHeight?.quantity ? birthHeight : null,
+  })
+  if (failure) return false
+  if (photo) await setBabyPicture(babyId, photo.uri)
+  await planBirthPrompt(baby)
+  // Otherwise the dashboard would go on asking for a first baby.
+  if (!store.getState().home.selected_baby.babyId) await selectBaby(store)
+  return true
+}
+
+export async function changeBaby(store: AppStore, before: AddBaby, baby: BabyUpload): Promise<boolean> {
+  const row = { ...baby, username: motherOf(store)?.username ?? before.username }
+  const isSentNow = isOnline(store)
+  if (isSentNow && !(await upload(store, { ...baby, memberId: before.memberId ?? undefined }))) {
+    return false
+  }
+  const failure = await (isSentNow ? orFailure(() => saveAccepted('AddBaby', [row])) : updateBaby(undefined, row))
+  if (failure) return false
+  const selected = store.getState().home.selected_baby
+  if (selected.babyId === baby.babyId) store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...baby }))
+  if (!isSentNow) return true
+
+  if (!before.birthday.startsWith(baby.birthday)) {
+    await replanBirthPrompts(baby)
+    // The dashboard's articles go by the baby's age.
+    GetterSetter.setDashboardLoaded(false)
+  }
+  return reloadBabies(store)
+}
+
+/** Whoever doesn't own the baby leaves its family, and loses all babies of that family. */
+export async function deleteBabyOnline(store: AppStore, { babyId, memberId }: AddBaby): Promise<boolean> {
+  const { kind } = await sendRequest(store.dispatch, UserActions.deleteBaby(babyId))
+  if (kind !== 'success') return false
+  const isOthers = memberId && memberId !== motherOf(store)?.memberId
+  await bestEffort(isOthers ? deleteOwnerBaby(memberId) : deleteBabyFromDb(babyId))
+  await dropBirthPrompt(babyId)
+  await selectCurrentBaby(store)
+  return reloadBabies(store)
+}
+
+/** The baby that the server's profile names, or else the first one. */
+export async function selectCurrentBaby(store: AppStore): Promise<void> {
+  await sendRequest(store.dispatch, UserActions.getUserProfile())
+  await selectBaby(store, await listedAndStored(store))
+}
+
+/** The store's list may still hold a baby that was deleted just now. */
+async function listedAndStored(store: AppStore): Promise<AddBaby[]> {
+  const stored = new Set((await getBabiesList()).map(({ babyId }) => babyId))
+  return (store.getState().home.babies ?? []).filter(({ babyId }) => stored.has(babyId))
+}
+
+/** The eldest of the remaining babies becomes the selected one. */
+export async function deleteBabyOffline({ dispatch }: AppStore, { babyId }: AddBaby): Promise<boolean> {
+  if (await updateBaby(undefined, { babyId, isDeleted: true })) return false
+  const eldest = youngestFirst(await getBabiesList()).at(-1)
+  dispatch(HomeActions.setSelectedBaby(eldest ?? {}))
+  if (eldest) dispatch(UserActions.switchBaby(eldest.babyId))
+  return true
+}

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { shallowEqual } from 'react-redux'
+
+import { type PhotoSource } from '#/components/trackingPicture'
+import { t } from '#/i18n'
+import { systemAlert } from '#/platform/alert'
+import { type PickedPicture } from '#/platform/photoPicker'
+import { cancelBdayNotifications, checkDays } from '#/shell/notifications'
+import { useAppSelector } from '#/state/hooks'
+import { type AddBaby } from '#/storage/records'
+
+import { showFailureAlert } from '../notices'
+import { useVisit } from '../useVisit'
+
+import { changeBaby, deleteBabyOffline, deleteBabyOnline, selectCurrentBaby } from './babyChanges'
+import {
+  changeBabyPhoto,
+  deleteBabyPhoto,
+  type PictureEntry,
+  pictureEntryOf,
+  savePictureEntry,
+} from './babyPhoto'
+import { type BabyForm, formOf, hasName, toUpload } from './babyRules'
+
+/** What the editor of a baby's profile holds and does. */
+export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
+  const { babyId } = baby
+  const isOwn = useAppSelector(({ user }) => user.userProfile?.mother?.memberId === baby.memberId)
+  const visit = useVisit(fail)
+  const { store, close } = visit
+  const [changes, setChanges] = useState<Partial<BabyForm>>({})
+  const [entry, setEntry] = useState<PictureEntry>()
+  const [isPhotoRemoved, setPhotoRemoved] = useState(false)
+  const [isDeleted, setDeleted] = useState(false)
+  const opened = formOf(baby, isImperial)
+  const form = { ...opened, ...changes }
+
+  function fail() {
+    if (!visit.signal.aborted) showFailureAlert(close)
+  }
+
+  async function saveForm(): Promise<boolean> {
+    if (!shallowEqual(form, opened)) return changeBaby(store, baby, toUpload(babyId, form, isImperial))
+    if (checkDays(opened.birthday) === 0) await cancelBdayNotifications(babyId)
+    return true
+  }
+
+  async function saveBabyData() {
+    if (!shallowEqual(form, opened) && !hasName(form)) {
+      return systemAlert.show({ message: t('my_baby.baby_name_error') })
+    }
+    const results = await Promise.all([
+      saveForm(),
+      entry ? savePictureEntry(store, babyId, entry, visit.signal) : true,
+    ])
+    if (results.every(Boolean)) close()
+    else fail()
+  }
+
+  async function takePhoto(photo: PickedPicture, source: PhotoSource) {
+    visit.own(photo)
+    const outcome = await changeBabyPhoto(store, babyId, photo)
+    if (outcome === 'refused') return fail()
+    setPhotoRemoved(false)
+    const taken = source === 'library' ? pictureEntryOf(photo, entry) : entry
+    setEntry(taken)
+    if (outcome === 'success') return
+    // The alert closes the screen, and with it the chance to make the entry on leaving.
+    if (taken) await savePictureEntry(store, babyId, taken, visit.signal)
+    fail()
+  }
+
+  async function deletePhoto() {
+    if (!(await deleteBabyPhoto(store, babyId))) return
+    setPhotoRemoved(true)
+    setEntry(undefined)
+  }
+
+  async function deleteOnClick() {
+    const isOnline = store.getState().app.isInternetAvailable
+    if (!(await (isOnline ? deleteBabyOnline : deleteBabyOffline)(store, baby))) fail()
+    else if (isOnline) setDeleted(true)
+    else close()
+  }
+
+  return {
+    form,
+    isOwn,
+    isBusy: visit.isBusy,
+    isPhotoRemoved,
+    /** The server has deleted the baby, and the user has yet to see that. */
+    isDeleted,
+    change: (more: Partial<BabyForm>) => setChanges((before) => ({ ...before, ...more })),
+    leave: () => visit.run(saveBabyData),
+    takePhoto: (photo: PickedPicture, source: PhotoSource) => visit.run(() => takePhoto(photo, source)),
+    deletePhoto: () => visit.run(deletePhoto),
+    deleteBaby: () => visit.run(deleteOnClick),
+    leaveDeleted() {
+      setDeleted(false)
+      visit.run(() => selectCurrentBaby(store).then(close))
+    },
+  }
+}

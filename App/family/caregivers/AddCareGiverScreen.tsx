@@ -1,0 +1,69 @@
+import { useState } from 'react'
+
+import { HeaderTitle } from '#/components/headers'
+import { Screen } from '#/components/screen'
+import { t } from '#/i18n'
+import { uuidV4 } from '#/shell/values'
+
+import { MainButton } from '../form'
+import { OopsDialog } from '../notices'
+import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
+import { useVisit } from '../useVisit'
+
+import { inviteCaregiver, saveCaregiver } from './caregiverChanges'
+import { CaregiverFields, CaregiverPhotoBox } from './CaregiverFields'
+import { InviteDialog } from './InviteDialog'
+import { useAvatar } from './useAvatar'
+
+/** Adds a caregiver to the user's family, and gets the code with which that person joins. */
+export function AddCareGiverScreen() {
+  const [hasFailed, setFailed] = useState(false)
+  const fail = () => setFailed(true)
+  const visit = useVisit(fail)
+  const { store } = visit
+  const avatar = useAvatar(visit, { onFailure: fail })
+  /** However often it is sent, it stays the same caregiver. */
+  const [id] = useState(uuidV4)
+  const [name, setName] = useState('')
+  const [role, setRole] = useState(0)
+  const [code, setCode] = useState<string>()
+  const [dialog, setDialog] = useState<PhotoDialog>()
+
+  async function onSubmit() {
+    if (!store.getState().user.userProfile?.mother?.currentBabyClientId) return
+    const caregiver = { id, name, role, avatar: avatar.id }
+    const outcome = await saveCaregiver(store, caregiver, avatar.unsentPhoto)
+    if (outcome === 'failed') return fail()
+    if (outcome === 'kept') return visit.close()
+    if (!store.getState().app.isInternetAvailable) return
+    const invitation = await inviteCaregiver(store, caregiver)
+    if (invitation) setCode(invitation)
+    else fail()
+  }
+
+  const leave = () => {
+    setCode(undefined)
+    visit.close()
+  }
+
+  return (
+    <Screen
+      name="caregivers_addnew"
+      header={<HeaderTitle title={t('caregivers.add_new_caregiver')} onBackPress={visit.close} />}
+      footer={
+        <MainButton
+          title={t('caregivers.save_and_invite')}
+          disabled={visit.isBusy || !name || !role}
+          onPress={() => visit.run(onSubmit)}
+        />
+      }
+      isBusy={visit.isBusy}
+    >
+      <CaregiverPhotoBox uri={avatar.uri} onPress={() => setDialog('source')} />
+      <CaregiverFields {...{ name, role }} onNameChange={setName} onRoleChange={setRole} isLocked={visit.isBusy} />
+      <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} />
+      {code && <InviteDialog code={code} onClose={leave} onShared={leave} />}
+      <OopsDialog visible={hasFailed} onClose={() => setFailed(false)} />
+    </Screen>
+  )
+}

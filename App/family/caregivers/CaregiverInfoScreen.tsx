@@ -1,0 +1,93 @@
+import { useState } from 'react'
+
+import { HeaderTitle } from '#/components/headers'
+import { Screen } from '#/components/screen'
+import { t } from '#/i18n'
+import { CaregiverAvatar } from '#/Images/family'
+import { useAppRoute } from '#/shell/navigation'
+import { useAppSelector } from '#/state/hooks'
+
+import { MainButton } from '../form'
+import { DeleteQuestion, OopsDialog } from '../notices'
+import { PhotoBanner } from '../PhotoBanner'
+import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
+import { useVisit } from '../useVisit'
+
+import { inviteCaregiver, removeCaregiver, saveCaregiver } from './caregiverChanges'
+import { CaregiverFields, CaregiverPhotoBox } from './CaregiverFields'
+import { relationshipOf } from './caregiverRules'
+import { InviteDialog } from './InviteDialog'
+import { useAvatar } from './useAvatar'
+
+/** One caregiver, to be changed, invited again or removed. The header's arrow saves. */
+export function CaregiverInfoScreen() {
+  const { selectedCaregiverData: row, editMode } = useAppRoute<'CaregiverInfoScreen'>().params
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const [hasFailed, setFailed] = useState(false)
+  const fail = () => setFailed(true)
+  const visit = useVisit(fail)
+  const { store } = visit
+  const avatar = useAvatar(visit, { storedId: row.avatar, onFailure: fail })
+  const [name, setName] = useState(row.name)
+  const [role, setRole] = useState(editMode ? row.role : 0)
+  const [code, setCode] = useState<string>()
+  const [dialog, setDialog] = useState<PhotoDialog>()
+  const [isAsking, setAsking] = useState(false)
+  const hasJoined = row.status === 1
+  const caregiver = { id: row.id, name: name || row.name, role: role || row.role, avatar: avatar.id }
+
+  async function onUpdate() {
+    const isChanged = caregiver.name !== row.name || caregiver.role !== row.role || avatar.id !== row.avatar
+    const outcome = row.id && isChanged && (await saveCaregiver(store, caregiver, avatar.unsentPhoto))
+    if (outcome === 'failed') fail()
+    else visit.close()
+  }
+
+  async function onResendInvite() {
+    if (!isOnline) return
+    const invitation = await inviteCaregiver(store, caregiver)
+    if (invitation) setCode(invitation)
+    else fail()
+  }
+
+  async function remove() {
+    if (!isOnline) return
+    if (await removeCaregiver(store, row.id)) visit.close()
+    else fail()
+  }
+
+  return (
+    <Screen
+      name="caregiver_detail_screen"
+      header={<HeaderTitle title={name} onBackPress={() => visit.run(onUpdate)} />}
+      footer={
+        <MainButton
+          title={t(hasJoined ? 'generic.delete' : 'caregivers.resend_invite')}
+          disabled={visit.isBusy || !name || !relationshipOf(role)}
+          onPress={() => (hasJoined ? setAsking(true) : visit.run(onResendInvite))}
+        />
+      }
+      isBusy={visit.isBusy}
+    >
+      {avatar.isShown ? (
+        <PhotoBanner uri={avatar.uri} standIn={<CaregiverAvatar size={70} />} onShow={setDialog} />
+      ) : (
+        <CaregiverPhotoBox onPress={() => setDialog('edit')} />
+      )}
+      <CaregiverFields {...{ name, role }} onNameChange={setName} onRoleChange={setRole} isLocked={visit.isBusy} />
+      <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} onDelete={avatar.remove} />
+      <DeleteQuestion visible={isAsking} onDelete={() => visit.run(remove)} onClose={() => setAsking(false)} />
+      {code && (
+        <InviteDialog
+          code={code}
+          onClose={() => setCode(undefined)}
+          onShared={() => {
+            setCode(undefined)
+            visit.close()
+          }}
+        />
+      )}
+      <OopsDialog visible={hasFailed} onClose={() => setFailed(false)} />
+    </Screen>
+  )
+}

@@ -1,0 +1,48 @@
+import { useCallback, useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useStore } from 'react-redux'
+
+import { sendRequest } from '#/services/requests'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+import { onRecordsChanged } from '#/storage/changes'
+import { getCaregiverList } from '#/storage/family'
+import { type StoredCaregiver } from '#/storage/records'
+
+import { type Listing, shownCaregivers } from './caregiverRules'
+
+/** The stored caregivers. The server is asked for them each time the screen comes forward. */
+export function useCaregivers() {
+  const store = useStore<RootState>()
+  const [stored, setStored] = useState<StoredCaregiver[]>([])
+  const [listing, setListing] = useState<Listing>()
+  const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle')
+
+  useEffect(() => {
+    const read = () => void getCaregiverList().then(setStored)
+    read()
+    return onRecordsChanged((types) => types.has('CaregiverSchema') && read())
+  }, [])
+
+  useFocusEffect(
+    useCallback(() => {
+      let isInFront = true
+      async function reload() {
+        setState('loading')
+        const sentBefore = (await getCaregiverList()).filter(({ isSync }) => isSync).map(({ id }) => id)
+        const outcome = await sendRequest(store.dispatch, UserActions.getCareGivers())
+        if (!isInFront) return
+        // Without a failure in the store, a newer request has taken over, and its answer is stored too.
+        setState(store.getState().user.getCareGiversFailure ? 'failed' : 'idle')
+        if (outcome.kind === 'success') setListing({ sentBefore, listed: outcome.answer.map(({ id }) => id) })
+      }
+      if (store.getState().app.isInternetAvailable) void reload()
+      return () => {
+        isInFront = false
+        setState('idle')
+      }
+    }, [store]),
+  )
+
+  return { caregivers: shownCaregivers(stored, listing), state, dismissFailure: () => setState('idle') }
+}

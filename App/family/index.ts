@@ -1,0 +1,8 @@
+export { AddBabyScreen } from './babies/AddBabyScreen'
+export { BabiesScreen } from './babies/BabiesScreen'
+export { BabyInfoScreen } from './babies/BabyInfoScreen'
+export { AddCareGiverScreen } from './caregivers/AddCareGiverScreen'
+export { CaregiverInfoScreen } from './caregivers/CaregiverInfoScreen'
+export { CareGiversScreen } from './caregivers/CareGiversScreen'
+export { InvitationCodeScreen } from './invitationCode/InvitationCodeScreen'
+export { MotherInfoScreen } from './profile/MotherInfoScreen'

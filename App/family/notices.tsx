@@ -1,0 +1,53 @@
+/** The messages that the family's screens have in common. */
+import { Dialog } from '#/components/dialog'
+import { t } from '#/i18n'
+import { systemAlert } from '#/platform/alert'
+
+interface OopsProps {
+  visible: boolean
+  message?: string
+  onClose: () => void
+}
+
+export function OopsDialog({ visible, message = t('generic.error_message'), onClose }: OopsProps) {
+  return (
+    <Dialog
+      visible={visible}
+      title={t('generic.alert_title')}
+      message={message}
+      positive={t('login.ok')}
+      positiveOnPress={onClose}
+    />
+  )
+}
+
+export function showFailureAlert(onOk: () => void): void {
+  systemAlert.show({
+    title: t('generic.alert_title'),
+    message: t('generic.error_message'),
+    buttons: [{ text: t('freezer_popup.ok'), onPress: onOk }],
+  })
+}
+
+interface DeleteProps {
+  visible: boolean
+  onDelete: () => void
+  /** Called for either answer. */
+  onClose: () => void
+}
+
+export function DeleteQuestion({ visible, onDelete, onClose }: DeleteProps) {
+  return (
+    <Dialog
+      visible={visible}
+      title={t('my_baby.delete_popup_title')}
+      positive={t('my_baby.ok')}
+      positiveOnPress={() => {
+        onClose()
+        onDelete()
+      }}
+      negative={t('my_baby.cancel')}
+      negativeOnPress={onClose}
+    />
+  )
+}

@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { HeaderTitle } from '#/components/headers'
+import { CustomTextInput } from '#/components/input'
+import { Screen } from '#/components/screen'
+import { t } from '#/i18n'
+import { GlobalConstants } from '#/shell/constants'
+import { getMotherProfile } from '#/storage/profile'
+import { type MotherProfileSchema } from '#/storage/records'
+
+import { Captioned, Fields, TextField } from '../form'
+import { showFailureAlert } from '../notices'
+import { useVisit } from '../useVisit'
+
+import { AccountActions } from './AccountActions'
+import { BackToWork } from './BackToWork'
+import { reloadProfile, saveProfile } from './profileChanges'
+import { type ProfileForm } from './profileRules'
+
+/** The user's own profile, which the header's arrow saves, and the ways out of her account. */
+export function MotherInfoScreen() {
+  const visit = useVisit(fail)
+  const { store } = visit
+  const [mother, setMother] = useState<MotherProfileSchema | null>()
+  const [changes, setChanges] = useState<Partial<ProfileForm>>({})
+  const [isMom] = useState(() => {
+    const { userRole } = store.getState().user
+    return userRole !== GlobalConstants.CAREGIVER && userRole !== GlobalConstants.NONE
+  })
+  const form = { name: '', ...mother, ...changes }
+  const change = (more: Partial<ProfileForm>) => setChanges((before) => ({ ...before, ...more }))
+
+  function fail() {
+    if (!visit.signal.aborted) showFailureAlert(visit.close)
+  }
+
+  async function load() {
+    const stored = await getMotherProfile()
+    setMother(stored?.mother)
+    if (!stored || !store.getState().app.isInternetAvailable) return
+    if (await reloadProfile(store)) setMother((await getMotherProfile())?.mother)
+    else fail()
+  }
+  const open = useEffectEvent(() => visit.run(load))
+  useEffect(() => open(), [])
+
+  const onClickBackBtn = () => {
+    // Nobody has to wait for a slow server in order to leave.
+    if (visit.isBusy) return visit.close()
+    visit.run(async () => ((await saveProfile(store, changes)) ? visit.close() : fail()))
+  }
+
+  return (
+    <Screen
+      name="mother_info_screen"
+      header={<HeaderTitle title={t('more.mom_profile')} onBackPress={onClickBackBtn} />}
+      isBusy={visit.isBusy}
+    >
+      <Fields>
+        <Captioned caption={t('mom_information.mom_name')}>
+          <TextField
+            placeholder={t('mom_information.mom_name')}
+            value={form.name}
+            onChange={(name) => change({ name })}
+            isLocked={visit.isBusy}
+          />
+        </Captioned>
+        <Captioned caption={t('login.email')}>
+          <CustomTextInput placeholder={t('login.email')} value={mother?.username} editable={false} />
+        </Captioned>
+        {isMom && <BackToWork form={form} onChange={change} />}
+      </Fields>
+      <AccountActions visit={visit} market={mother?.market} />
+    </Screen>
+  )
+}

@@ -1,0 +1,51 @@
+import { type Store } from '@reduxjs/toolkit'
+import { shallowEqual } from 'react-redux'
+
+import { keepProfile } from '#/services/profile'
+import { sendRequest } from '#/services/requests'
+import { toProfileUpdate } from '#/services/sync/uploads'
+import { languageCode } from '#/shell/locale'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
+import { saveAccepted } from '#/storage/writes'
+
+import { type ProfileForm } from './profileRules'
+
+/** Brings the stored profile up to date, unless it holds an unsent change. */
+export async function reloadProfile(store: Store<RootState>): Promise<boolean> {
+  const { kind } = await sendRequest(store.dispatch, UserActions.getUserProfile())
+  if (kind === 'success') await keepProfile(store.getState())
+  return kind === 'success'
+}
+
+/**
+ * Saves the changes through the server, or offline through the outbox, and resolves to whether all
+ * went well. A profile that has no language on the server gets the app's.
+ */
+export async function saveProfile(store: Store<RootState>, changes: Partial<ProfileForm>): Promise<boolean> {
+  const stored = await getMotherProfile()
+  if (!stored?.mother) return true
+  const mother = { ...stored.mother, ...changes }
+  const row = { username: stored.username, mother }
+  const isChanged = !shallowEqual(mother, stored.mother)
+  const { app, user } = store.getState()
+  if (!app.isInternetAvailable) return !(isChanged && (await saveMotherProfile(undefined, row)))
+
+  const onServer = user.userProfile?.mother
+  if (!isChanged && (!onServer || onServer.locale)) return true
+  const update = toProfileUpdate(mother, stored.client)
+  const request = UserActions.addProfile({
+    ...update,
+    mother: {
+      ...update.mother,
+      locale: onServer?.locale || languageCode(),
+      memberId: mother.memberId ?? undefined,
+      isOptedInForSms: onServer?.isOptedInForSms ?? undefined,
+      isOptedInForMail: onServer?.isOptedInForMail ?? undefined,
+    },
+  })
+  if ((await sendRequest(store.dispatch, request)).kind !== 'success') return false
+  await saveAccepted('UserMotherProfile', [row])
+  return reloadProfile(store)
+}
