@@ -35,6 +35,12 @@ const places: Place[] = [
   { route: 'MoreScreen' },
   { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
   { route: 'ReminderScreen', params: { notificationData: { id: '1', body: 'Pumping, 14:30' } } },
+  { route: 'BabiesScreen', presses: ['Ida', 'accessibility_labels.change_image'] },
+  { route: 'AddBabyScreen', presses: ['addBaby.upload'] },
+  { route: 'InvitationCodeScreen' },
+  { route: 'MotherInfoScreen', presses: ['mom_information.delete_account'] },
+  { route: 'CareGiversScreen', presses: ['Jonas', 'generic.delete'] },
+  { route: 'AddCareGiverScreen', presses: ['caregivers.relationship'] },
   { route: 'TrackingScreen', presses: ['notifications.ok'] },
   {
     route: 'BreastFeedingScreen',

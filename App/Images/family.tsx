@@ -12,7 +12,13 @@ function Round({ size, fill, children }: Props & { fill: string; children: React
   return (
     <Svg aria-hidden width={size} height={size} viewBox="0 0 70 70">
       <Circle cx={35} cy={35} r={35} fill={fill} />
-      <G fill="none" stroke={Colors.rgb_1d1d1b} strokeWidth={2.5} strokeLinecap="round" strokeLinejoin="round">
+      <G
+        fill="none"
+        stroke={Colors.rgb_1d1d1b}
+        strokeWidth={2.5}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      >
         {children}
       </G>
     </Svg>
@@ -40,7 +46,10 @@ export function AddCircle({ size }: Props) {
 export function CodeCircle({ size }: Props) {
   return (
     <Round size={size} fill={Colors.rgb_ffe0d3}>
-      <Path d="M22 24H48A3 3 0 0 1 51 27V44A3 3 0 0 1 48 47H22A3 3 0 0 1 19 44V27A3 3 0 0 1 22 24Z" fill={Colors.white} />
+      <Path
+        d="M22 24H48A3 3 0 0 1 51 27V44A3 3 0 0 1 48 47H22A3 3 0 0 1 19 44V27A3 3 0 0 1 22 24Z"
+        fill={Colors.white}
+      />
       <Path d="M20.5 26L35 37.5L49.5 26" />
     </Round>
   )

@@ -18,7 +18,12 @@ import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
 
-import { clearSessionsAndSettings, sessionEndings, takeAllSteps, withPumpLinkStopped } from './traces'
+import {
+  clearSessionsAndSettings,
+  sessionEndings,
+  takeAllSteps,
+  withPumpLinkStopped,
+} from './traces'
 
 const photoFolders = [
   pathIn('cache', 'Album'),

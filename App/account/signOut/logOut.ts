@@ -12,7 +12,12 @@ import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
 
-import { clearSessionsAndSettings, sessionEndings, takeAllSteps, withPumpLinkStopped } from './traces'
+import {
+  clearSessionsAndSettings,
+  sessionEndings,
+  takeAllSteps,
+  withPumpLinkStopped,
+} from './traces'
 
 /** Milliseconds that the pump link is given to disconnect before the signed-in screens go. */
 const disconnectTime = 1000

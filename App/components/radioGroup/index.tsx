@@ -5,7 +5,12 @@ import { Touchable } from '#/components/Touchable'
 import { Colors } from '#/shell/theme'
 
 interface Props<Value> {
-  options: readonly { readonly value: Value; readonly label: string }[]
+  options: readonly {
+    readonly value: Value
+    readonly label: string
+    /** For screen readers, in place of the label. */
+    readonly spokenLabel?: string
+  }[]
   /** Without one nothing is chosen yet. */
   value?: Value
   /** Called when the choice changes. */
@@ -18,11 +23,11 @@ export function RadioGroup<Value extends string | number>(props: Props<Value>) {
   const { options, value: chosen, onChange, style } = props
   return (
     <View role="radiogroup" style={style}>
-      {options.map(({ value, label }) => (
+      {options.map(({ value, label, spokenLabel = label }) => (
         <Touchable
           key={value}
           role="radio"
-          aria-label={label}
+          aria-label={spokenLabel}
           aria-checked={value === chosen}
           onPress={() => value !== chosen && onChange(value)}
           style={styles.option}

@@ -82,7 +82,11 @@ export function AddBabyScreen() {
         />
         {isBorn && (
           <>
-            <PhotoBox uri={photo?.uri} hint={t('addBaby.upload')} onPress={() => setDialog('source')} />
+            <PhotoBox
+              uri={photo?.uri}
+              hint={t('addBaby.upload')}
+              onPress={() => setDialog('source')}
+            />
             <MeasureField
               measurement="Weight"
               placeholder={t('addBaby.babyWeight')}

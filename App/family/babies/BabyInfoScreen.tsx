@@ -47,7 +47,9 @@ function BabyEditor({ baby }: { baby: AddBaby }) {
   return (
     <Screen
       name="baby_info_screen"
-      header={<HeaderTitle title={t('accessibility_labels.baby_data')} onBackPress={editor.leave} />}
+      header={
+        <HeaderTitle title={t('accessibility_labels.baby_data')} onBackPress={editor.leave} />
+      }
       isBusy={editor.isBusy}
     >
       <PhotoBanner
@@ -79,7 +81,11 @@ function BabyEditor({ baby }: { baby: AddBaby }) {
         onDelete={editor.deletePhoto}
         isRemoved={editor.isPhotoRemoved || (photo !== undefined && photo === unreadable)}
       />
-      <DeleteQuestion visible={isAsking} onDelete={editor.deleteBaby} onClose={() => setAsking(false)} />
+      <DeleteQuestion
+        visible={isAsking}
+        onDelete={editor.deleteBaby}
+        onClose={() => setAsking(false)}
+      />
       <Dialog
         visible={editor.isDeleted}
         title={t('baby_information.delete_baby_success_title')}

@@ -37,7 +37,10 @@ const isOnline = (store: AppStore) => store.getState().app.isInternetAvailable
 const motherOf = (store: AppStore) => store.getState().user.userProfile?.mother
 
 async function upload({ dispatch }: AppStore, baby: BabyUpload): Promise<boolean> {
-  const { kind } = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies: [baby] } }))
+  const { kind } = await sendRequest(
+    dispatch,
+    UserActions.addBabyName({ babies: { babies: [baby] } }),
+  )
   return kind === 'success'
 }
 
@@ -68,11 +71,16 @@ export async function createBaby(store: AppStore, given: NewBaby): Promise<boole
   return (isOnline(store) ? createOnline : createOffline)(store, { ...given, baby }, username)
 }
 
-async function createOnline(store: AppStore, { baby, photo, onCreated }: NewBaby, username: string) {
+async function createOnline(
+  store: AppStore,
+  { baby, photo, onCreated }: NewBaby,
+  username: string,
+) {
   const { babyId } = baby
   if (!(await upload(store, baby))) return false
   // A photo that doesn't get through waits in the outbox.
-  const photoUpload = photo && (await sendRequest(store.dispatch, UserActions.uploadBabyPic(babyId, photo)))
+  const photoUpload =
+    photo && (await sendRequest(store.dispatch, UserActions.uploadBabyPic(babyId, photo)))
   await bestEffort(orFailure(() => saveAccepted('AddBaby', [{ ...baby, username }])))
   if (photo) await setBabyPicture(babyId, photo.uri)
   await planBirthPrompt(baby)
@@ -102,16 +110,23 @@ async function createOffline(store: AppStore, { baby, photo }: NewBaby, username
   return true
 }
 
-export async function changeBaby(store: AppStore, before: AddBaby, baby: BabyUpload): Promise<boolean> {
+export async function changeBaby(
+  store: AppStore,
+  before: AddBaby,
+  baby: BabyUpload,
+): Promise<boolean> {
   const row = { ...baby, username: motherOf(store)?.username ?? before.username }
   const isSentNow = isOnline(store)
   if (isSentNow && !(await upload(store, { ...baby, memberId: before.memberId ?? undefined }))) {
     return false
   }
-  const failure = await (isSentNow ? orFailure(() => saveAccepted('AddBaby', [row])) : updateBaby(undefined, row))
+  const failure = await (isSentNow
+    ? orFailure(() => saveAccepted('AddBaby', [row]))
+    : updateBaby(undefined, row))
   if (failure) return false
   const selected = store.getState().home.selected_baby
-  if (selected.babyId === baby.babyId) store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...baby }))
+  if (selected.babyId === baby.babyId)
+    store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...baby }))
   if (!isSentNow) return true
 
   if (!before.birthday.startsWith(baby.birthday)) {
@@ -123,7 +138,10 @@ export async function changeBaby(store: AppStore, before: AddBaby, baby: BabyUpl
 }
 
 /** Whoever doesn't own the baby leaves its family, and loses all babies of that family. */
-export async function deleteBabyOnline(store: AppStore, { babyId, memberId }: AddBaby): Promise<boolean> {
+export async function deleteBabyOnline(
+  store: AppStore,
+  { babyId, memberId }: AddBaby,
+): Promise<boolean> {
   const { kind } = await sendRequest(store.dispatch, UserActions.deleteBaby(babyId))
   if (kind !== 'success') return false
   const isOthers = memberId && memberId !== motherOf(store)?.memberId
@@ -146,7 +164,10 @@ async function listedAndStored(store: AppStore): Promise<AddBaby[]> {
 }
 
 /** The eldest of the remaining babies becomes the selected one. */
-export async function deleteBabyOffline({ dispatch }: AppStore, { babyId }: AddBaby): Promise<boolean> {
+export async function deleteBabyOffline(
+  { dispatch }: AppStore,
+  { babyId }: AddBaby,
+): Promise<boolean> {
   if (await updateBaby(undefined, { babyId, isDeleted: true })) return false
   const eldest = youngestFirst(await getBabiesList()).at(-1)
   dispatch(HomeActions.setSelectedBaby(eldest ?? {}))

@@ -25,11 +25,16 @@ export async function changeBabyPhoto(
     return 'success'
   }
   const { kind } = await sendRequest(dispatch, UserActions.uploadBabyPic(babyId, photo))
-  await (kind === 'refused' ? dropPicture({ of: 'baby', id: babyId }) : setBabyPicture(babyId, photo.uri))
+  await (kind === 'refused'
+    ? dropPicture({ of: 'baby', id: babyId })
+    : setBabyPicture(babyId, photo.uri))
   return kind
 }
 
-export async function deleteBabyPhoto({ dispatch }: Store<RootState>, babyId: string): Promise<boolean> {
+export async function deleteBabyPhoto(
+  { dispatch }: Store<RootState>,
+  babyId: string,
+): Promise<boolean> {
   const { kind } = await sendRequest(dispatch, UserActions.deleteBabyImage(babyId))
   if (kind !== 'success') return false
   await dropPicture({ of: 'baby', id: babyId })

@@ -23,8 +23,16 @@ export const emptyForm: BabyForm = { name: '', birthday: '', gender: 0, weight: 
 
 export function formOf(baby: AddBaby, isImperial: boolean): BabyForm {
   const { birthWeight: weight, birthHeight: height } = baby
-  const { convertedWeight } = weightConversionHandler(isImperial, weight?.unit ?? '', weight?.quantity ?? 0)
-  const { convertedHeight } = heightConversionHandler(isImperial, height?.unit ?? '', height?.quantity ?? 0)
+  const { convertedWeight } = weightConversionHandler(
+    isImperial,
+    weight?.unit ?? '',
+    weight?.quantity ?? 0,
+  )
+  const { convertedHeight } = heightConversionHandler(
+    isImperial,
+    height?.unit ?? '',
+    height?.quantity ?? 0,
+  )
   return {
     name: baby.name ?? '',
     birthday: baby.birthday.slice(0, 'YYYY-MM-DD'.length),

@@ -26,7 +26,9 @@ export async function planBirthPrompt({ babyId, birthday }: Baby): Promise<void>
 export async function replanBirthPrompts(baby: Baby): Promise<void> {
   await cancelBCANotifications(baby.babyId, 'preBca')
   await cancelBCANotifications(baby.babyId, 'postBca')
-  await (checkDaysDiff(baby.birthday) ? planBirthPrompt(baby) : cancelBdayNotifications(baby.babyId))
+  await (checkDaysDiff(baby.birthday)
+    ? planBirthPrompt(baby)
+    : cancelBdayNotifications(baby.babyId))
 }
 
 export async function dropBirthPrompt(babyId: string): Promise<void> {

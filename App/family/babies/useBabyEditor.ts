@@ -40,7 +40,8 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
   }
 
   async function saveForm(): Promise<boolean> {
-    if (!shallowEqual(form, opened)) return changeBaby(store, baby, toUpload(babyId, form, isImperial))
+    if (!shallowEqual(form, opened))
+      return changeBaby(store, baby, toUpload(babyId, form, isImperial))
     if (checkDays(opened.birthday) === 0) await cancelBdayNotifications(babyId)
     return true
   }
@@ -92,7 +93,8 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
     isDeleted,
     change: (more: Partial<BabyForm>) => setChanges((before) => ({ ...before, ...more })),
     leave: () => visit.run(saveBabyData),
-    takePhoto: (photo: PickedPicture, source: PhotoSource) => visit.run(() => takePhoto(photo, source)),
+    takePhoto: (photo: PickedPicture, source: PhotoSource) =>
+      visit.run(() => takePhoto(photo, source)),
     deletePhoto: () => visit.run(deletePhoto),
     deleteBaby: () => visit.run(deleteOnClick),
     leaveDeleted() {

@@ -60,7 +60,12 @@ export function AddCareGiverScreen() {
       isBusy={visit.isBusy}
     >
       <CaregiverPhotoBox uri={avatar.uri} onPress={() => setDialog('source')} />
-      <CaregiverFields {...{ name, role }} onNameChange={setName} onRoleChange={setRole} isLocked={visit.isBusy} />
+      <CaregiverFields
+        {...{ name, role }}
+        onNameChange={setName}
+        onRoleChange={setRole}
+        isLocked={visit.isBusy}
+      />
       <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} />
       {code && <InviteDialog code={code} onClose={leave} onShared={leave} />}
       <OopsDialog visible={hasFailed} onClose={() => setFailed(false)} />

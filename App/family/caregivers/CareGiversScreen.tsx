@@ -24,7 +24,9 @@ export function CareGiversScreen() {
   return (
     <Screen
       name="caregivers_list"
-      header={<HeaderTitle title={t('caregivers.caregivers_title')} onBackPress={navigation.goBack} />}
+      header={
+        <HeaderTitle title={t('caregivers.caregivers_title')} onBackPress={navigation.goBack} />
+      }
       isBusy={state === 'loading'}
     >
       {caregivers.map((caregiver) => (
@@ -32,7 +34,10 @@ export function CareGiversScreen() {
           key={caregiver.id}
           caregiver={caregiver}
           onPress={() =>
-            navigation.navigate('CaregiverInfoScreen', { selectedCaregiverData: caregiver, editMode: true })
+            navigation.navigate('CaregiverInfoScreen', {
+              selectedCaregiverData: caregiver,
+              editMode: true,
+            })
           }
         />
       ))}

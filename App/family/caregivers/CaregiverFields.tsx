@@ -42,7 +42,12 @@ export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLock
   const close = () => setOpen(false)
   return (
     <Fields>
-      <TextField placeholder={`${t('caregivers.name')}*`} value={name} onChange={onNameChange} isLocked={isLocked} />
+      <TextField
+        placeholder={`${t('caregivers.name')}*`}
+        value={name}
+        onChange={onNameChange}
+        isLocked={isLocked}
+      />
       <View>
         <CustomTextInput
           placeholder={t('caregivers.relationship')}

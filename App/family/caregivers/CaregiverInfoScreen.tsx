@@ -34,11 +34,18 @@ export function CaregiverInfoScreen() {
   const [dialog, setDialog] = useState<PhotoDialog>()
   const [isAsking, setAsking] = useState(false)
   const hasJoined = row.status === 1
-  const caregiver = { id: row.id, name: name || row.name, role: role || row.role, avatar: avatar.id }
+  const caregiver = {
+    id: row.id,
+    name: name || row.name,
+    role: role || row.role,
+    avatar: avatar.id,
+  }
 
   async function onUpdate() {
-    const isChanged = caregiver.name !== row.name || caregiver.role !== row.role || avatar.id !== row.avatar
-    const outcome = row.id && isChanged && (await saveCaregiver(store, caregiver, avatar.unsentPhoto))
+    const isChanged =
+      caregiver.name !== row.name || caregiver.role !== row.role || avatar.id !== row.avatar
+    const outcome =
+      row.id && isChanged && (await saveCaregiver(store, caregiver, avatar.unsentPhoto))
     if (outcome === 'failed') fail()
     else visit.close()
   }
@@ -74,9 +81,23 @@ export function CaregiverInfoScreen() {
       ) : (
         <CaregiverPhotoBox onPress={() => setDialog('edit')} />
       )}
-      <CaregiverFields {...{ name, role }} onNameChange={setName} onRoleChange={setRole} isLocked={visit.isBusy} />
-      <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} onDelete={avatar.remove} />
-      <DeleteQuestion visible={isAsking} onDelete={() => visit.run(remove)} onClose={() => setAsking(false)} />
+      <CaregiverFields
+        {...{ name, role }}
+        onNameChange={setName}
+        onRoleChange={setRole}
+        isLocked={visit.isBusy}
+      />
+      <PhotoDialogs
+        shown={dialog}
+        onShow={setDialog}
+        onPick={avatar.pick}
+        onDelete={avatar.remove}
+      />
+      <DeleteQuestion
+        visible={isAsking}
+        onDelete={() => visit.run(remove)}
+        onClose={() => setAsking(false)}
+      />
       {code && (
         <InviteDialog
           code={code}

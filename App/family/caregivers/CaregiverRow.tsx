@@ -34,7 +34,14 @@ export function CaregiverRow({ caregiver, onPress }: Props) {
     <Touchable disabled={caregiver.isDeleted} onPress={onPress} style={styles.row}>
       <View style={[styles.picture, caregiver.isDeleted && styles.faded]}>
         <CaregiverAvatar size={pictureSize} />
-        {uri && <Image accessibilityLabel="" source={uri} contentFit="cover" style={StyleSheet.absoluteFill} />}
+        {uri && (
+          <Image
+            accessibilityLabel=""
+            source={uri}
+            contentFit="cover"
+            style={StyleSheet.absoluteFill}
+          />
+        )}
       </View>
       <View style={styles.texts}>
         <AppText font="bold_16">{caregiver.name}</AppText>
@@ -47,7 +54,13 @@ export function CaregiverRow({ caregiver, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, paddingHorizontal: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+  },
   picture: { borderRadius: pictureSize / 2, overflow: 'hidden' },
   faded: { opacity: 0.4 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2 },

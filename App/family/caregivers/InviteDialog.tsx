@@ -6,7 +6,9 @@ import { Constants } from '#/shell/constants'
 
 async function share(code: string): Promise<void> {
   // A translation may name the code first.
-  const invitation = t('caregivers.share_message').replace('{0}', 'Baby').replace('{1}', () => code)
+  const invitation = t('caregivers.share_message')
+    .replace('{0}', 'Baby')
+    .replace('{1}', () => code)
   const message = `${invitation} \n\n ${Constants.CAREGIVER_INVITE_LINK}`
   try {
     await shareSheet.text({ title: t('share_app.title'), message })

@@ -38,14 +38,20 @@ export async function saveCaregiver(
   if (unsentPhoto) await keepPicture('caregiver', caregiver.avatar, unsentPhoto)
   if (!app.isInternetAvailable) return (await updateCaregiver(row)) ? 'failed' : 'kept'
 
-  const { kind } = await sendRequest(dispatch, UserActions.addCareGiver(toCaregiverUpsert(caregiver)))
+  const { kind } = await sendRequest(
+    dispatch,
+    UserActions.addCareGiver(toCaregiverUpsert(caregiver)),
+  )
   if (kind !== 'success') return 'failed'
   await bestEffort(orFailure(() => saveAccepted('CaregiverSchema', [row])))
   return 'sent'
 }
 
 /** Resolves to a new invitation code, or to nothing if the server gave none. */
-export async function inviteCaregiver(store: AppStore, { id, role }: Caregiver): Promise<string | undefined> {
+export async function inviteCaregiver(
+  store: AppStore,
+  { id, role }: Caregiver,
+): Promise<string | undefined> {
   log({ caregiver_type: relationshipOf(role) ?? '', send_invitation: Constants.INVITATION_CREATED })
   // The server has no code for a caregiver who still waits in the outbox.
   const [unsent] = await readRecords('CaregiverSchema', { id, isSync: false })

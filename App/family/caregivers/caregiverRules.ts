@@ -24,7 +24,8 @@ const relationships = [
 
 export const caregiverRelationships = () => relationships.map((key) => t(`caregivers.${key}`))
 
-export const relationshipOf = (role: number): string | undefined => caregiverRelationships()[role - 1]
+export const relationshipOf = (role: number): string | undefined =>
+  caregiverRelationships()[role - 1]
 
 export function statusText({ isDeleted, status }: CaregiverSchema): string {
   if (isDeleted) return t('caregivers.deleted')
@@ -46,6 +47,10 @@ export function shownCaregivers(
   stored: readonly StoredCaregiver[],
   { listed, sentBefore }: Listing = { listed: [], sentBefore: [] },
 ): StoredCaregiver[] {
-  const isNewer = ({ id, owner }: StoredCaregiver) => !owner && !listed.includes(id) && !sentBefore.includes(id)
-  return [...listed.flatMap((id) => stored.filter((row) => row.id === id)), ...stored.filter(isNewer)]
+  const isNewer = ({ id, owner }: StoredCaregiver) =>
+    !owner && !listed.includes(id) && !sentBefore.includes(id)
+  return [
+    ...listed.flatMap((id) => stored.filter((row) => row.id === id)),
+    ...stored.filter(isNewer),
+  ]
 }

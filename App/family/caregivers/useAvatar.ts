@@ -28,7 +28,9 @@ interface Options {
 
 /** The picture of a caregiver's form. One that is picked goes to the server at once, under a new id. */
 export function useAvatar(visit: Visit, { storedId, onFailure }: Options) {
-  const [saved, setSaved] = useState<{ id: string; unsentPhoto?: PickedPicture }>({ id: storedId ?? '' })
+  const [saved, setSaved] = useState<{ id: string; unsentPhoto?: PickedPicture }>({
+    id: storedId ?? '',
+  })
   const [picked, setPicked] = useState<PickedPicture>()
   const stored = useAvatarAddress(picked ? '' : saved.id)
 

@@ -29,12 +29,15 @@ export function useCaregivers() {
       let isInFront = true
       async function reload() {
         setState('loading')
-        const sentBefore = (await getCaregiverList()).filter(({ isSync }) => isSync).map(({ id }) => id)
+        const sentBefore = (await getCaregiverList())
+          .filter(({ isSync }) => isSync)
+          .map(({ id }) => id)
         const outcome = await sendRequest(store.dispatch, UserActions.getCareGivers())
         if (!isInFront) return
         // Without a failure in the store, a newer request has taken over, and its answer is stored too.
         setState(store.getState().user.getCareGiversFailure ? 'failed' : 'idle')
-        if (outcome.kind === 'success') setListing({ sentBefore, listed: outcome.answer.map(({ id }) => id) })
+        if (outcome.kind === 'success')
+          setListing({ sentBefore, listed: outcome.answer.map(({ id }) => id) })
       }
       if (store.getState().app.isInternetAvailable) void reload()
       return () => {
@@ -44,5 +47,9 @@ export function useCaregivers() {
     }, [store]),
   )
 
-  return { caregivers: shownCaregivers(stored, listing), state, dismissFailure: () => setState('idle') }
+  return {
+    caregivers: shownCaregivers(stored, listing),
+    state,
+    dismissFailure: () => setState('idle'),
+  }
 }

@@ -56,7 +56,11 @@ export function InvitationCodeScreen() {
           isLocked={visit.isBusy}
         />
       </Fields>
-      <OopsDialog visible={Boolean(problem)} message={problem} onClose={() => setProblem(undefined)} />
+      <OopsDialog
+        visible={Boolean(problem)}
+        message={problem}
+        onClose={() => setProblem(undefined)}
+      />
     </Screen>
   )
 }

@@ -15,16 +15,24 @@ interface Joining {
   refusal?: string
 }
 
-export async function joinFamily({ dispatch, getState }: Store<RootState>, code: string): Promise<Joining> {
+export async function joinFamily(
+  { dispatch, getState }: Store<RootState>,
+  code: string,
+): Promise<Joining> {
   const profile = await getMotherProfile()
   if (!profile || !getState().app.isInternetAvailable) return { hasJoined: false }
   const name = profile.mother?.name ?? ''
   const { kind } = await sendRequest(dispatch, UserActions.caregiverActivation({ name, code }))
   if (kind !== 'success') {
-    return { hasJoined: false, refusal: codeRefusalText(getState().user.caregiverActivationResponse) }
+    return {
+      hasJoined: false,
+      refusal: codeRefusalText(getState().user.caregiverActivationResponse),
+    }
   }
 
-  void new Analytics().logEvent(Constants.CAREGIVER_EVENT, { accept_invitation: Constants.MOM_TO_CAREGIVER })
+  void new Analytics().logEvent(Constants.CAREGIVER_EVENT, {
+    accept_invitation: Constants.MOM_TO_CAREGIVER,
+  })
   // Back in front, the dashboard loads the family's entries, and its members if they don't arrive now.
   GetterSetter.setDashboardLoaded(false)
   await sendRequest(dispatch, UserActions.caregiverFamilyInfo())

@@ -66,7 +66,10 @@ export function AccountActions({ visit, market }: Props) {
   return (
     <>
       {hasPassword && (
-        <MenuRow title={t('mom_information.change_password_title')} onPress={() => setShown('password')} />
+        <MenuRow
+          title={t('mom_information.change_password_title')}
+          onPress={() => setShown('password')}
+        />
       )}
       <Actions>
         <MainButton title={t('mom_information.log_out')} onPress={() => setShown('logOut')} />

@@ -66,7 +66,11 @@ export function MotherInfoScreen() {
           />
         </Captioned>
         <Captioned caption={t('login.email')}>
-          <CustomTextInput placeholder={t('login.email')} value={mother?.username} editable={false} />
+          <CustomTextInput
+            placeholder={t('login.email')}
+            value={mother?.username}
+            editable={false}
+          />
         </Captioned>
         {isMom && <BackToWork form={form} onChange={change} />}
       </Fields>

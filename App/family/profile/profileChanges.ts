@@ -23,7 +23,10 @@ export async function reloadProfile(store: Store<RootState>): Promise<boolean> {
  * Saves the changes through the server, or offline through the outbox, and resolves to whether all
  * went well. A profile that has no language on the server gets the app's.
  */
-export async function saveProfile(store: Store<RootState>, changes: Partial<ProfileForm>): Promise<boolean> {
+export async function saveProfile(
+  store: Store<RootState>,
+  changes: Partial<ProfileForm>,
+): Promise<boolean> {
   const stored = await getMotherProfile()
   if (!stored?.mother) return true
   const mother = { ...stored.mother, ...changes }

@@ -60,7 +60,7 @@ export async function saveEntry(
   { id, isEdit, trackingMode, screen }: SaveOptions,
 ): Promise<string | undefined> {
   const { app, home, user } = store.getState()
-  const baby = await findBaby(home.selected_baby)
+  const baby = await findBaby(home.selected_baby, values.babyId)
   if (!baby) return t('generic.add_new_baby')
 
   try {

@@ -4,6 +4,16 @@
  */
 import { type ComponentType } from 'react'
 
+import {
+  AddBabyScreen,
+  AddCareGiverScreen,
+  BabiesScreen,
+  BabyInfoScreen,
+  CaregiverInfoScreen,
+  CareGiversScreen,
+  InvitationCodeScreen,
+  MotherInfoScreen,
+} from '#/family'
 import { MyBabyScreen } from '#/home'
 import { BreastFeedingScreen } from '#/sessions'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
@@ -21,6 +31,14 @@ export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } 
 }
 
 export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComponent][] = [
+  ['AddBabyScreen', () => AddBabyScreen],
+  ['AddCareGiverScreen', () => AddCareGiverScreen],
+  ['BabiesScreen', () => BabiesScreen],
+  ['BabyInfoScreen', () => BabyInfoScreen],
+  ['CaregiverInfoScreen', () => CaregiverInfoScreen],
+  ['CareGiversScreen', () => CareGiversScreen],
+  ['InvitationCodeScreen', () => InvitationCodeScreen],
+  ['MotherInfoScreen', () => MotherInfoScreen],
   ['StatsExportListScreen', () => StatsExportListScreen],
   ['ReminderScreen', () => ReminderScreen],
   ['AddReminderScreen', () => AddReminderScreen],

@@ -1,27 +1,27 @@
+import {
+  changeBaby,
+  createBaby,
+  deleteBabyOffline,
+  deleteBabyOnline,
+} from '#/family/babies/babyChanges'
+import { saveProfile } from '#/family/profile/profileChanges'
 import { sendRequest } from '#/services/requests'
 import { type BabyUpload } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
-import { addBaby, deleteBabyFromDb, updateBaby } from '#/storage/babies'
-import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
-import { saveAccepted } from '#/storage/writes'
+import { getMotherProfile } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
 
-import { isOnline, owner, store, succeeds } from './shared'
+import { isOnline, store } from './shared'
 
-export async function saveBaby(
-  baby: Pick<BabyUpload, 'babyId' | 'birthday' | 'name'>,
-  photo?: string,
-) {
-  const row = { ...baby, username: owner().userId }
-  if (!isOnline()) return !(await addBaby({ ...row, ...(photo && { image: { uri: photo } }) }))
-  if (!(await succeeds(UserActions.addBabyName({ babies: { babies: [baby] } })))) return false
-  if (photo) await succeeds(UserActions.uploadBabyPic(baby.babyId, { uri: photo }))
-  await saveAccepted('AddBaby', [row])
-  return true
+export async function saveBaby(baby: BabyUpload, photo?: string) {
+  const [stored] = await readRecords('AddBaby', { babyId: baby.babyId })
+  if (stored) return changeBaby(store(), stored, baby)
+  return createBaby(store(), { baby, photo: photo ? { uri: photo } : undefined })
 }
 
 export async function deleteBaby(babyId: string) {
-  if (!isOnline()) return !(await updateBaby(null, { babyId, isDeleted: true }))
-  return (await succeeds(UserActions.deleteBaby(babyId))) && !(await deleteBabyFromDb(babyId))
+  const [baby] = await readRecords('AddBaby', { babyId })
+  return baby !== undefined && (isOnline() ? deleteBabyOnline : deleteBabyOffline)(store(), baby)
 }
 
 /** The choice stands without an answer too. */
@@ -31,13 +31,5 @@ export async function switchBaby(babyId: string) {
 }
 
 export async function rename(name: string) {
-  const profile = await getMotherProfile()
-  const notifications = profile?.client?.notifications
-  if (!profile?.mother || !notifications) return false
-  const row = { username: profile.username, mother: { ...profile.mother, name } }
-  if (!isOnline()) return !(await saveMotherProfile(null, row))
-  const mother = { name, analyticsOptout: profile.mother.analyticsOptout }
-  if (!(await succeeds(UserActions.addProfile({ client: { notifications }, mother })))) return false
-  await saveAccepted('UserMotherProfile', [row])
-  return true
+  return (await getMotherProfile()) !== undefined && saveProfile(store(), { name })
 }

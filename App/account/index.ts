@@ -1,0 +1,2 @@
+export { deleteAccount } from './signOut/deleteAccount'
+export { logOut } from './signOut/logOut'
