@@ -47,36 +47,6 @@ const removedValues = [
   GlobalConstants.LAST_SIRI_SESSION,
 ]
 
-async function dropBabySwitch(): Promise<void> {
-  const baby = await getBabySwitch()
-  if (baby) await forgetBabySwitch(baby.babyId)
-}
-
-/**
- * Rejects when anything could not be cleared: nobody may enter over another account's data. It can
- * be repeated. What the server doesn't have yet is kept for its owner; the profile in the store goes
- * too, whosever it is.
- */
-export async function clearPreviousAccount(
-  account: string,
-  dispatch: Dispatch<Action>,
-): Promise<void> {
-  await cancelNotifications()
-  await cancelReminderAlerts()
-  await setUnsentAside(account)
-  await dropBabySwitch()
-  dispatch(HomeActions.stopAllIntervals(true))
-  try {
-    await orThrow(deleteAllData())
-    await keyValueStore.multiSet(blankValues)
-    await keyValueStore.multiRemove(removedValues)
-    dispatch(forgetAccount())
-    dispatch(UserActions.logoutUser())
-    dispatch(HomeActions.logOut())
-  } finally {
-    // The pump link has heard it if it runs; otherwise the next one would stop at once.
-    dispatch(HomeActions.stopAllIntervals(false))
-  }
 /** Makes the stopwatches idle, and puts the account's switches and notes back to their defaults. */
 export async function clearSessionsAndSettings(dispatch: Dispatch<Action>): Promise<void> {
   dispatch(TimerActions.resetStopwatches())
