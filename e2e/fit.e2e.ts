@@ -53,6 +53,14 @@ const places: Place[] = [
   },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
   { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
+  { route: 'SleepScreen', presses: ['sleep.start', 'generic.cancel'] },
+  { route: 'ContractionScreen', presses: ['sleep.start', 'sleep.stop'] },
+  {
+    route: 'BreastFeedingPumpingScreen',
+    params: { saveToVirtualStorage: true },
+    presses: ['generic.save', 'volume_popup.save_without_amount'],
+  },
+  { route: 'BreastFeedingPumpingScreen', params: { isFrom: 'bluetooth' } },
 ]
 
 const looks = {

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { type ReactNode, type Ref, useState } from 'react'
+import { type ScrollView, StyleSheet } from 'react-native'
 
 import { BottomButtonsView } from '#/components/button'
 import { Dialog } from '#/components/dialog'
@@ -29,21 +29,30 @@ interface Props {
   textStartTime?: boolean
   /** How the baby's last entry of this kind ended. */
   lastTrackingData?: string
+  /** The way back, if it does more than lead to the tab. */
+  onLeave?: () => void
+  /** Something else times and saves the entry: the time is only shown, and the buttons are left out. */
+  isSavedElsewhere?: boolean
+  /** No other baby can be chosen. */
+  isBabyLocked?: boolean
+  scrollRef?: Ref<ScrollView>
   children: ReactNode
 }
 
 /** Every way back leads to the tab, and not to the hub. */
-const leave = () => void returnToTab()
+const backToTab = () => void returnToTab()
 
 /** What all screens have in common on which a new entry is made. */
-export function EntryScreen(props: Props) {
+export function EntryScreen({ scrollRef, ...props }: Props) {
   const { title, time, onTimeChange, saving, onSave, isIncomplete = false, children } = props
+  const { onLeave: leave = backToTab, isSavedElsewhere = false } = props
   const [isAhead, setAhead] = useState(false)
   return (
     <Screen
       name={props.name}
       onBack={leave}
       isBusy={saving.isSaving}
+      scrollRef={scrollRef}
       contentStyle={styles.content}
       header={
         <HeaderTrackings
@@ -55,17 +64,20 @@ export function EntryScreen(props: Props) {
           timeCalendarDate={time}
           updateTimeCalendarUIPress={onTimeChange}
           updateValidation={setAhead}
-          ableToOpen={saving.isSaving}
+          ableToOpen={saving.isSaving || props.isBabyLocked}
+          isTimeLocked={isSavedElsewhere}
         />
       }
       footer={
-        <BottomButtonsView
-          positiveButtonTitle={t('generic.save').toUpperCase()}
-          negativeButtonTitle={t('generic.cancel').toUpperCase()}
-          onPositivePress={onSave}
-          onNegativePress={props.onCancel ?? leave}
-          disable={saving.isSaving || isAhead || isIncomplete}
-        />
+        !isSavedElsewhere && (
+          <BottomButtonsView
+            positiveButtonTitle={t('generic.save').toUpperCase()}
+            negativeButtonTitle={t('generic.cancel').toUpperCase()}
+            onPositivePress={onSave}
+            onNegativePress={props.onCancel ?? leave}
+            disable={saving.isSaving || isAhead || isIncomplete}
+          />
+        )
       }
     >
       {children}

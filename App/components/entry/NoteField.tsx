@@ -8,10 +8,12 @@ interface Props {
   note: string
   onChange: (note: string) => void
   isLocked: boolean
+  /** A longer note scrolls. */
+  maxHeight?: number
 }
 
 /** The note of an entry, on a line of its own. */
-export function NoteField({ note, onChange, isLocked }: Props) {
+export function NoteField({ note, onChange, isLocked, maxHeight = 200 }: Props) {
   return (
     <CustomTextInput
       value={note}
@@ -20,7 +22,7 @@ export function NoteField({ note, onChange, isLocked }: Props) {
       placeholderTextColor={Colors.rgb_898d8d}
       multiline
       maxLength={1000}
-      maxHeight={200}
+      maxHeight={maxHeight}
       enableDoneButton
       ableToOpen={isLocked}
       textStyles={styles.text}

@@ -14,14 +14,16 @@ import { uuidV4 } from '#/shell/values'
 export function useEntryPicture(storedId = '') {
   const [picture, setPicture] = useState<EntryPicture>({ id: storedId })
 
+  /** Returns the id of a new picture, and the copy that outlasts the screen. */
   const choose = (file: PickedPicture | NoPicture) => {
-    if (file.uri === undefined) return setPicture({ id: '' })
+    if (file.uri === undefined) return void setPicture({ id: '' })
     // Other phones keep what they have seen under an id, so each photo has its own.
     const id = uuidV4()
     const isKept = keepPicture('entry', id, file)
     // The save will come upon it.
     isKept.catch(() => undefined)
     setPicture({ id, isKept, file })
+    return { id, isKept }
   }
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
@@ -9,6 +9,7 @@ import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
 import { returnToTab } from './returnToTab'
+import { useScreenSignal } from './useScreenSignal'
 
 import { type EntryValues, saveEntry, type SaveOptions } from '#/services/entries/saveEntry'
 
@@ -16,6 +17,8 @@ interface Options {
   /** The entry that is changed; without it, a new one is made. */
   edited?: Tracking
   trackingMode?: SaveOptions['trackingMode']
+  /** Where a saved entry leads, if not back to the tab or to the screen before the edit. */
+  leave?: () => unknown
 }
 
 /** For an entry that outlives its screen, as that of a stopwatch does. */
@@ -34,7 +37,7 @@ interface Keeper {
  * Once the phone has the entry, a short notice says so and the screen closes. Otherwise `problem` says
  * what is wrong, and the user can save again.
  */
-export function useEntrySave({ edited, trackingMode = 'manual' }: Options = {}) {
+export function useEntrySave({ edited, trackingMode = 'manual', leave }: Options = {}) {
   const store = useStore<RootState>()
   const navigation = useNavigation()
   const screen = useScreenSignal()
@@ -63,17 +66,12 @@ export function useEntrySave({ edited, trackingMode = 'manual' }: Options = {}) 
       const notice = isEdit ? 'tracking_toaster_update_text' : 'tracking_toaster_text'
       ToastMessage(t(`tracking.${notice}`))
       // The user may have gone elsewhere in the meantime.
-      if (navigation.isFocused()) await (isEdit ? navigation.goBack() : returnToTab())
+      const close = leave ?? (isEdit ? navigation.goBack : returnToTab)
+      if (navigation.isFocused()) await close()
     }
     isBusy.current = false
     setSaving(false)
   }
 
   return { save, isSaving, problem, dismissProblem: () => setProblem(undefined) }
-}
-
-function useScreenSignal(): AbortSignal {
-  const [controller] = useState(() => new AbortController())
-  useEffect(() => () => controller.abort(), [controller])
-  return controller.signal
 }

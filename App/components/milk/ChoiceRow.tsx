@@ -5,39 +5,47 @@ import { useAppearance } from '#/components/appearance'
 import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
 
-interface Props {
-  options: readonly { value: number; label: string }[]
-  chosen: number
+interface Option<Value> {
+  value: Value
+  label: string
+  /** A second line. */
+  detail?: string
+  icon?: (color: string) => ReactNode
+}
+
+export interface ChoiceRowProps<Value> {
+  /** What is chosen, for whoever can't see the title above the row. */
+  label?: string
+  options: readonly Option<Value>[]
+  chosen: Value
   /** Also called for the option that is chosen already. */
-  onChoose: (value: number) => void
+  onChoose: (value: Value) => void
   isLocked?: boolean
   /** Stands beside the options, or below them where there is no room. */
   children?: ReactNode
 }
 
 /** A few options side by side, of which one or none is chosen. */
-export function ChoiceRow({ options, chosen, onChoose, isLocked, children }: Props) {
+export function ChoiceRow<Value>(props: ChoiceRowProps<Value>) {
+  const { options, chosen, onChoose, isLocked, children } = props
   const { inset, accent } = useAppearance()
   return (
     <View style={styles.row}>
-      <View role="radiogroup" style={[styles.options, { backgroundColor: inset }]}>
-        {options.map(({ value, label }) => (
+      <View
+        role="radiogroup"
+        aria-label={props.label}
+        style={[styles.options, { backgroundColor: inset }]}
+      >
+        {options.map((option) => (
           <Touchable
-            key={value}
+            key={String(option.value)}
             role="radio"
-            aria-checked={value === chosen}
+            aria-checked={option.value === chosen}
             disabled={isLocked}
-            onPress={() => onChoose(value)}
-            style={[styles.option, value === chosen && { backgroundColor: accent }]}
+            onPress={() => onChoose(option.value)}
+            style={[styles.option, option.value === chosen && { backgroundColor: accent }]}
           >
-            <FittedText
-              numberOfLines={1}
-              font={value === chosen ? 'bold_14' : 'regular_14'}
-              color={value === chosen ? 'onAccent' : 'text'}
-              align="center"
-            >
-              {label}
-            </FittedText>
+            <OptionContent {...option} isChosen={option.value === chosen} />
           </Touchable>
         ))}
       </View>
@@ -46,15 +54,43 @@ export function ChoiceRow({ options, chosen, onChoose, isLocked, children }: Pro
   )
 }
 
+function OptionContent({ label, detail, icon, isChosen }: Option<unknown> & { isChosen: boolean }) {
+  const color = isChosen ? 'onAccent' : 'text'
+  const appearance = useAppearance()
+  return (
+    <>
+      {icon?.(appearance[color])}
+      <View style={styles.texts}>
+        <FittedText
+          numberOfLines={1}
+          font={isChosen ? 'bold_14' : 'regular_14'}
+          color={color}
+          align="center"
+        >
+          {label}
+        </FittedText>
+        {detail !== undefined && (
+          <FittedText numberOfLines={1} font="bold_16" color={color} align="center">
+            {detail}
+          </FittedText>
+        )}
+      </View>
+    </>
+  )
+}
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   options: { flexDirection: 'row', flexGrow: 3, flexBasis: 180, padding: 2, borderRadius: 12 },
   option: {
     flex: 1,
+    flexDirection: 'row',
+    gap: 6,
     minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 4,
+    padding: 4,
     borderRadius: 10,
   },
+  texts: { flexShrink: 1 },
 })

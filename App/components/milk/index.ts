@@ -1,4 +1,4 @@
-export { ChoiceRow } from './ChoiceRow'
+export { ChoiceRow, type ChoiceRowProps } from './ChoiceRow'
 export { CongratulationDialog } from './CongratulationDialog'
 export { ContainerFields } from './ContainerFields'
 export { containerOptions, LocationRow } from './LabelRows'

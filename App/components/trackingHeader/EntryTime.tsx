@@ -17,6 +17,8 @@ export interface EntryTimeProps {
   /** Called with true while the time lies ahead: the entry can't be saved then. */
   updateValidation?: (isInvalid: boolean) => void
   ableToOpen?: boolean
+  /** Locks this row alone. */
+  isTimeLocked?: boolean
 }
 
 /** The row in which an entry gets its date and time. */
@@ -39,7 +41,7 @@ export function EntryTime(props: EntryTimeProps) {
         onChange={set}
         showDateBar
         showCalendar={() => setPickingDay(true)}
-        ableToOpen={ableToOpen}
+        ableToOpen={ableToOpen || props.isTimeLocked}
         validationMessage={isAhead ? t('calendar.timer_alert') : null}
       />
       {isPickingDay && (

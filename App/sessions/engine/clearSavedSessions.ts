@@ -1,6 +1,7 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { isLeftOver } from '#/services/sync/savesUnderWay'
+import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { timedSessions, TimerActions } from '#/state/timer'
 import { orElse } from '#/storage/failure'
@@ -23,6 +24,7 @@ export async function clearSavedSessions({ getState, dispatch }: Store<RootState
     const id = getState().timer.sessions[kind]?.id
     if (id && (await isSaved(id)) && getState().timer.sessions[kind]?.id === id) {
       dispatch(TimerActions.clearSession(kind))
+      if (kind === 'pumping') dispatch(HomeActions.pumpingManualData(null))
     }
   }
   const id = getState().timer.stoppedContraction?.id

@@ -28,7 +28,7 @@ export function SessionScreen({ session, children, ...props }: Props) {
         visible={isAsking}
         onYes={() => {
           setAsking(false)
-          session.discard()
+          session.discard(props.onLeave)
         }}
         onNo={() => setAsking(false)}
       />

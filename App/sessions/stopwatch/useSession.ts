@@ -11,11 +11,16 @@ import { useSessionStart } from './useSessionStart'
 /** Makes the entry of the paused stopwatches, or nothing when it is not to be saved. */
 type BuildEntry = (timer: TimerSliceState) => Omit<EntryValues, 'trackAt'> | undefined
 
+type Options = Parameters<typeof useEntrySave>[0] & {
+  /** The session has been saved or discarded: time to clear what else belonged to it. */
+  onEnd?: () => void
+}
+
 /**
  * A timed session as its screen sees it. `save` pauses it and saves it under its own id; it is cleared
  * only once the phone has the entry, so after a refusal everything is still there.
  */
-export function useSession(kind: TimedSession, options?: Parameters<typeof useEntrySave>[0]) {
+export function useSession(kind: TimedSession, { onEnd, ...options }: Options = {}) {
   const store = useStore<RootState>()
   const { start, setStart } = useSessionStart(kind)
   const saving = useEntrySave(options)
@@ -25,6 +30,7 @@ export function useSession(kind: TimedSession, options?: Parameters<typeof useEn
   function end() {
     isOver.current = true
     store.dispatch(TimerActions.clearSession(kind))
+    onEnd?.()
   }
 
   async function save(build: BuildEntry): Promise<void> {
@@ -40,10 +46,10 @@ export function useSession(kind: TimedSession, options?: Parameters<typeof useEn
     )
   }
 
-  function discard() {
+  function discard(leave: () => unknown = returnToTab) {
     end()
-    void returnToTab()
+    leave()
   }
 
-  return { ...saving, start, setStart, save, discard }
+  return { ...saving, start, setStart, save, discard, isOver: () => isOver.current }
 }

@@ -9,6 +9,8 @@ export interface AppNavigation {
   navigate<Name extends RouteName>(name: Name, ...parameters: ParametersOf<Name>): void
   /** Puts another screen in the place of this one. */
   replace<Name extends RouteName>(name: Name, ...parameters: ParametersOf<Name>): void
+  /** Goes back to the open screen of that name, or puts one in the place of this one. */
+  popTo<Name extends RouteName>(name: Name, ...parameters: ParametersOf<Name>): void
   goBack(): void
   /** Closes every screen above the first one. */
   popToTop(): void
@@ -20,6 +22,7 @@ export function useAppNavigation(): AppNavigation {
     navigate: (name, ...parameters) => navigation.dispatch(toRoute(name, ...parameters)),
     replace: (name, ...parameters) =>
       navigation.dispatch(StackActions.replace(name, parameters[0])),
+    popTo: (name, ...parameters) => navigation.dispatch(StackActions.popTo(name, parameters[0])),
     goBack: () => navigation.goBack(),
     popToTop: () => navigation.dispatch(StackActions.popToTop()),
   }

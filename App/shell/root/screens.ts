@@ -15,12 +15,12 @@ import {
   MotherInfoScreen,
 } from '#/family'
 import { MyBabyScreen } from '#/home'
-import { BreastFeedingScreen } from '#/sessions'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
+import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { StatsExportListScreen, StatsScreen } from '#/stats'
-import { NappyTrackingScreen, TrackingScreen } from '#/tracking'
+import { ContractionScreen, NappyTrackingScreen, SleepScreen, TrackingScreen } from '#/tracking'
 
 type GetComponent = () => ComponentType
 
@@ -46,4 +46,7 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['TrackingScreen', () => TrackingScreen],
   ['BreastFeedingScreen', () => BreastFeedingScreen],
   ['NappyTrackingScreen', () => NappyTrackingScreen],
+  ['BreastFeedingPumpingScreen', () => BreastFeedingPumpingScreen],
+  ['SleepScreen', () => SleepScreen],
+  ['ContractionScreen', () => ContractionScreen],
 ]

@@ -1,0 +1,70 @@
+import { useState } from 'react'
+
+import { NoteField } from '#/components/entry'
+import { TrackingPicture } from '#/components/trackingPicture'
+import { useAppSelector } from '#/state/hooks'
+
+import { ExperienceChoice } from '../form/ExperienceChoice'
+
+import { StorageFields } from './milk/StorageFields'
+import { type VolumeSetting } from './milk/useVolumeUnit'
+import { VolumeFields } from './milk/VolumeFields'
+import { formOf } from './pumpingForm'
+import { type PumpingDraft } from './usePumpingDraft'
+
+interface Props {
+  draft: PumpingDraft
+  setting: VolumeSetting
+  storageProblem: string | undefined
+  onStorageProblem: (problem: string | undefined) => void
+  /** The storage fields have just appeared, below what the screen shows. */
+  onStorageOpen: () => void
+  isLocked: boolean
+}
+
+/** All that is entered about a pumping session, whether the stopwatch times it or a pump. */
+export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
+  const stored = useAppSelector(({ home }) => home.manualDataFromPumping)
+  const form = formOf(stored, setting.unit)
+  // The store has it trimmed, which would take away the blank that was just typed.
+  const [note, setNote] = useState(form.note)
+  return (
+    <>
+      <VolumeFields
+        setting={setting}
+        amounts={form.amounts}
+        lastBreast={form.lastBreast}
+        onChange={draft.change}
+        isLocked={isLocked}
+      />
+      <ExperienceChoice
+        isBad={form.isBadSession}
+        onChange={(isBadSession) => draft.change({ isBadSession })}
+        isLocked={isLocked}
+      />
+      <NoteField
+        note={note}
+        onChange={(text) => {
+          setNote(text)
+          draft.change({ note: text })
+        }}
+        isLocked={isLocked}
+      />
+      <TrackingPicture
+        picture={form.picture?.id}
+        onPicChange={draft.selectedTrackingPic}
+        isEditable={!isLocked}
+      />
+      <StorageFields
+        label={form.label}
+        onChange={(label, problem) => {
+          draft.change({ label })
+          props.onStorageProblem(problem)
+          if (label && !form.label) props.onStorageOpen()
+        }}
+        problem={props.storageProblem}
+        isLocked={isLocked}
+      />
+    </>
+  )
+}

@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native'
+import { shallowEqual } from 'react-redux'
+
+import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
+import { t } from '#/i18n'
+import { Icon } from '#/Images/icons'
+import { Constants } from '#/shell/constants'
+import { useAppSelector } from '#/state/hooks'
+import { GetterSetter } from '#/state/processValues'
+
+import { FormSection } from '../../form/FormSection'
+
+import { type LiveValues, liveValues, modelOf, statusOf } from './liveRules'
+import { PumpTimer } from './PumpTimer'
+
+/** The session as the linked pump reports it. It is started, paused and ended on the pump. */
+export function LinkedPump() {
+  const { inset } = useAppearance()
+  const live = useAppSelector(
+    ({ home }) => liveValues(GetterSetter.getPumpName(), home),
+    shallowEqual,
+  )
+  return (
+    <>
+      <FormSection title={t('breastfeeding_pump.duration')}>
+        <View style={[styles.card, { backgroundColor: inset }]}>
+          <PumpTimer live={live}>
+            <Connection battery={live.battery} isCharging={live.isCharging} />
+          </PumpTimer>
+          <Status live={live} />
+        </View>
+      </FormSection>
+      <PumpSettings level={live.level} phase={live.phase} rhythm={live.rhythm} />
+    </>
+  )
+}
+
+function Connection({ battery, isCharging }: Pick<LiveValues, 'battery' | 'isCharging'>) {
+  const { text, danger } = useAppearance()
+  const isConnected = useAppSelector(({ home }) => home.isConnected)
+  const state = t(isConnected ? 'ble_pumping.pump_connected' : 'ble_pumping.connection_lost')
+  return (
+    <View style={styles.connection}>
+      <Icon name={isCharging ? 'charging' : 'battery'} size={22} color={text} />
+      <AppText font="bold_14">{isConnected ? battery : '-/-'}</AppText>
+      <View accessible role="img" aria-label={state}>
+        <Icon
+          name={isConnected ? 'linked' : 'unlinked'}
+          size={22}
+          color={isConnected ? text : danger}
+        />
+      </View>
+    </View>
+  )
+}
+
+function Status({ live }: { live: LiveValues }) {
+  const status = useAppSelector(({ home }) => statusOf(live, home))
+  const message = useAppSelector(({ home }) => home.connectionMessage)
+  const howToEnd = useAppSelector(({ home }) =>
+    home.isConnected ? modelOf(GetterSetter.getPumpName())?.howToEnd : undefined,
+  )
+  const texts = {
+    waiting: t('breastfeeding_pump.pumping_start'),
+    paused: t('ble_pumping.pumping_paused'),
+    lost: message,
+    airLeak: t('breastfeeding_pump.air_leaked'),
+    running: '',
+  }
+  return (
+    <View aria-live="polite" style={styles.status}>
+      <AppText font="bold_14" color={status === 'waiting' ? 'text' : 'danger'} align="center">
+        {texts[status]}
+      </AppText>
+      {status === 'paused' && howToEnd && (
+        <AppText font="regular_14" color="secondaryText" align="center">
+          {t(howToEnd)}
+        </AppText>
+      )}
+    </View>
+  )
+}
+
+function PumpSettings({ level, phase, rhythm }: Pick<LiveValues, 'level' | 'phase' | 'rhythm'>) {
+  return (
+    <FormSection title={t('breastfeeding_pump.pump_setting')}>
+      <View style={styles.settings}>
+        <Setting name={`${t('breastfeeding_pump.pump_level')} :`} value={String(level)} />
+        <Setting name={t('breastfeeding_pump.phase')} value={Constants.PUMP_PHASE[phase]} />
+        {rhythm !== undefined && rhythm >= 0 && (
+          <Setting name={t('breastfeeding_pump.rhythm')} value={Constants.PUMP_RHYTHEM[rhythm]} />
+        )}
+      </View>
+    </FormSection>
+  )
+}
+
+function Setting({ name, value }: { name: string; value?: string }) {
+  const { inset } = useAppearance()
+  return (
+    <View accessible style={[styles.setting, { backgroundColor: inset }]}>
+      <AppText font="regular_14" color="secondaryText" align="center">
+        {name}
+      </AppText>
+      <AppText font="bold_16" align="center">
+        {value}
+      </AppText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 14, borderRadius: 14 },
+  connection: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  /** As high as the longest message, so that the form below stays in its place. */
+  status: { minHeight: 62, justifyContent: 'center', gap: 2 },
+  settings: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  setting: { flexGrow: 1, gap: 2, padding: 10, borderRadius: 10 },
+})

@@ -1,0 +1,78 @@
+/** What the pumping screen shows of a linked pump. */
+import { type PumpLinkState, type PumpVariant } from '#/state/home/pumpLink'
+
+const pressPower = 'breastfeeding_pump.pumping_paused_pliva'
+const holdPower = 'breastfeeding_pump.pumping_paused_tavlo'
+const holdPause = 'breastfeeding_pump.pumping_paused_verdane'
+
+/** `howToEnd` tells how a paused session is ended on that pump. */
+const models = [
+  { variant: 'pliva', title: 'Calyra Pliva', howToEnd: pressPower },
+  { variant: 'handsfree', title: 'Calyra Hands-free', howToEnd: pressPower },
+  { variant: 'tavlo', title: 'Orrin Tavlo', howToEnd: holdPower },
+  { variant: 'tavlohf', title: 'Orrin Tavlo Hands-free', howToEnd: holdPower },
+  { variant: 'unaro', title: 'Unaro Hands-free', howToEnd: holdPower },
+  { variant: 'bivra', title: 'Bivra Hands-free', howToEnd: holdPower },
+  { variant: 'verdane', title: 'Verdane', howToEnd: holdPause },
+] as const
+
+export const modelOf = (variant: PumpVariant | null) =>
+  models.find((model) => model.variant === variant)
+
+export interface LiveValues {
+  /** Seconds; the goal is 0 without one. */
+  timer: number
+  goal: number
+  battery: string
+  isCharging: boolean
+  level: number
+  phase: number
+  /** Only the older family has rhythms. */
+  rhythm?: number
+  hasAirLeak: boolean
+}
+
+const airLeak = 32
+
+/** The newer family reports 0 until the level has been changed. */
+const startLevel = 3
+
+const numberOf = (value: number | string | undefined) => Number(value) || 0
+
+export function liveValues(
+  variant: PumpVariant | null,
+  { plivaData, verdaneData }: Pick<PumpLinkState, 'plivaData' | 'verdaneData'>,
+): LiveValues {
+  const isOlder = variant === 'verdane'
+  const isNewer = !isOlder && modelOf(variant) !== undefined
+  const older = isOlder ? verdaneData : null
+  const record = isNewer ? plivaData : older
+  return {
+    timer: numberOf(record?.timer),
+    goal: numberOf(older?.goalTime),
+    battery: record?.battery_level ?? '',
+    isCharging: numberOf(record?.batteryCharging) === 1,
+    level: numberOf(record?.pumpLevel) || (isNewer ? startLevel : 0),
+    phase: numberOf(record?.phaseLevel),
+    rhythm: older?.rhythemLevel === undefined ? undefined : numberOf(older.rhythemLevel),
+    hasAirLeak: numberOf(older?.deviceAlertState) === airLeak,
+  }
+}
+
+export const isGoalAhead = ({ timer, goal }: LiveValues) => goal > timer
+
+export function shownSeconds(live: LiveValues, countsDown: boolean): number {
+  return countsDown && isGoalAhead(live) ? live.goal - live.timer : live.timer
+}
+
+export type LinkStatus = 'waiting' | 'paused' | 'lost' | 'airLeak' | 'running'
+
+export function statusOf(
+  live: LiveValues,
+  link: Pick<PumpLinkState, 'isConnected' | 'pumpRunning' | 'isConnectionPause'>,
+): LinkStatus {
+  if (live.timer === 0 && !link.pumpRunning) return 'waiting'
+  if (link.isConnectionPause) return 'paused'
+  if (!link.isConnected) return 'lost'
+  return live.hasAirLeak ? 'airLeak' : 'running'
+}

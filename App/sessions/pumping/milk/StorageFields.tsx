@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native'
+
+import { AppText } from '#/components/AppText'
+import { ContainerFields } from '#/components/milk'
+import { SwitchRow } from '#/components/selectors'
+import { Touchable } from '#/components/Touchable'
+import { t } from '#/i18n'
+import { type ContainerLabel, emptyLabel } from '#/services/milk'
+import { useAppNavigation } from '#/shell/navigation'
+
+interface Props {
+  /** Missing while the milk is not to be stored. */
+  label: ContainerLabel | undefined
+  /** `problem` tells the user why a field was emptied. */
+  onChange: (label: ContainerLabel | undefined, problem?: string) => void
+  problem: string | undefined
+  isLocked: boolean
+}
+
+/** Whether the milk of a session goes into the milk store, and in what. */
+export function StorageFields({ label, onChange, problem, isLocked }: Props) {
+  const navigation = useAppNavigation()
+  return (
+    <View style={styles.section}>
+      <SwitchRow
+        label={t('breastfeeding_pump.save_to_virtual_freezer')}
+        isOn={label !== undefined}
+        onChange={(isOn) => onChange(isOn ? emptyLabel : undefined)}
+        isLocked={isLocked}
+      />
+      {label && (
+        <>
+          <ContainerFields label={label} onChange={onChange} isLocked={isLocked} />
+          <AppText aria-live="assertive" font="regular_14" color="danger" style={styles.problem}>
+            {problem}
+          </AppText>
+          <Touchable
+            role="link"
+            onPress={() =>
+              navigation.navigate('CheckAvailableInventory', { isCheckInventory: true })
+            }
+            style={styles.link}
+          >
+            <AppText font="bold_14" align="center" style={styles.linkText}>
+              {t('breastfeeding_pump.Check_available_inventory')}
+            </AppText>
+          </Touchable>
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 6 },
+  /** Its line is kept free, so that nothing moves when a problem appears. */
+  problem: { minHeight: 20 },
+  link: { minHeight: 44, justifyContent: 'center' },
+  linkText: { textDecorationLine: 'underline' },
+})

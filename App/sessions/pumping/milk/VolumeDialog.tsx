@@ -1,0 +1,37 @@
+import { Dialog } from '#/components/dialog'
+import { t } from '#/i18n'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { getStoredText } from '#/shell/storedValues'
+
+const { VOLUME_NEVER_SHOW_AGAIN } = GlobalConstants
+
+/** Whether to ask before a session is saved without an amount. */
+export const asksForVolume = async () => !(await getStoredText(VOLUME_NEVER_SHOW_AGAIN))
+
+interface Props {
+  visible: boolean
+  onAddAmount: () => void
+  onSaveWithout: () => void
+}
+
+export function VolumeDialog({ visible, onAddAmount, onSaveWithout }: Props) {
+  const neverAgain = () => {
+    // If it can't be stored, the question comes once more.
+    keyValueStore.setItem(VOLUME_NEVER_SHOW_AGAIN, 'true').catch(() => undefined)
+    onSaveWithout()
+  }
+  return (
+    <Dialog
+      visible={visible}
+      title={t('volume_popup.title')}
+      message={t('volume_popup.message')}
+      positive={t('volume_popup.add_amount')}
+      positiveOnPress={onAddAmount}
+      negative={t('volume_popup.save_without_amount')}
+      negativeOnPress={onSaveWithout}
+      neutral={t('volume_popup.never_show_again')}
+      neutralPress={neverAgain}
+    />
+  )
+}

@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react'
+import { View } from 'react-native'
+
+import { AmountEntry } from '#/components/measurement'
+import { labelOf, t } from '#/i18n'
+
+import { ChoiceRow } from '../../form/ChoiceRow'
+
+import { type AmountField, type Amounts, Side, sideOfField, withAmount } from './amounts'
+import { type VolumeSetting } from './useVolumeUnit'
+
+interface Props {
+  setting: VolumeSetting
+  /** The ruler begins at their total. To move it from outside, give this view another key. */
+  amounts: Amounts
+  /** The ending side. */
+  lastBreast: number
+  onChange: (change: { amounts: Amounts } | { lastBreast: number }) => void
+  isLocked: boolean
+}
+
+const fields = ['total', 'left', 'right'] as const
+const sides = ['both', 'left', 'right'] as const
+
+/** How much was pumped, and on which side it ended. One ruler serves the total and either breast. */
+export function VolumeFields({ setting, amounts, lastBreast, onChange, isLocked }: Props) {
+  const { unit, maximum } = setting
+  const [field, setField] = useState<AmountField>('total')
+  const [start] = useState(amounts.total)
+
+  // The ruler reports its start when it appears, which would split a total of unequal sides evenly.
+  const hasAppeared = useRef(false)
+  useEffect(() => {
+    hasAppeared.current = true
+  }, [])
+  const handleChangeValue = (value: number) => {
+    if (hasAppeared.current && value !== amounts[field]) {
+      onChange({ amounts: withAmount(amounts, field, value) })
+    }
+  }
+
+  return (
+    <>
+      <View>
+        <ChoiceRow
+          title={t('breastfeeding_pump.total_volume')}
+          options={fields.map((value) => ({
+            value,
+            label: t(`breastfeeding_pump.${value}`),
+            detail: `${amounts[value]} ${labelOf('units', unit)}`,
+          }))}
+          chosen={field}
+          onChoose={(chosen) => {
+            setField(chosen)
+            onChange({ lastBreast: sideOfField[chosen] })
+          }}
+          isLocked={isLocked}
+        />
+        <AmountEntry
+          unit={unit}
+          maximum={maximum}
+          start={start}
+          onChange={handleChangeValue}
+          label={t('breastfeeding_pump.total_volume')}
+          isEditable={!isLocked}
+        />
+      </View>
+      <ChoiceRow<number>
+        title={t('breastfeeding_pump.ending_side')}
+        options={sides.map((side) => ({
+          value: Side[side],
+          label: t(`breastfeeding_pump.${side}`),
+        }))}
+        chosen={lastBreast}
+        onChoose={(side) => onChange({ lastBreast: side })}
+        isLocked={isLocked}
+      />
+    </>
+  )
+}

@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useStore } from 'react-redux'
+
+import { emptyLabel } from '#/services/milk'
+import { type Routes } from '#/shell/navigation'
+import { type RootState } from '#/state/rootState'
+import { TimerActions } from '#/state/timer'
+
+import { type VolumeUnit } from './milk/amounts'
+import { spokenChange } from './pumpingForm'
+import { type PumpingDraft } from './usePumpingDraft'
+
+export type Opening = NonNullable<Routes['BreastFeedingPumpingScreen']>
+
+/** Starts an idle stopwatch if the route asks for it. Call it before the hook that takes commands. */
+export function useStartOnOpening(opening: Opening, isLinked: boolean): void {
+  const store = useStore<RootState>()
+  const start = useEffectEvent(() => {
+    const { app, timer } = store.getState()
+    // The lock screen sends its stop with the same parameters as its start.
+    const isStop = app.shortcutData?.type.includes('stop')
+    if (!isLinked && !isStop && timer.pumpingState === null) {
+      store.dispatch(TimerActions.startStopwatch('pumping'))
+    }
+  })
+  useEffect(() => {
+    if (opening.isLeftPress) start()
+  }, [opening])
+}
+
+/** Fills in what the route brings, once the unit is known: spoken milk, or the wish to store milk. */
+export function useFillOnOpening(opening: Opening, draft: PumpingDraft, unit?: VolumeUnit): void {
+  const fill = useEffectEvent(({ saveToVirtualStorage, pumpingData }: Opening) => {
+    if (saveToVirtualStorage && !draft.read().label) draft.replace({ label: emptyLabel })
+    if (unit && pumpingData) draft.replace(spokenChange(pumpingData, unit))
+  })
+  const isReady = unit !== undefined
+  useEffect(() => {
+    if (isReady) fill(opening)
+  }, [isReady, opening])
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+
+import { AppText } from '#/components/AppText'
+import { NoteField, useEntryPicture, useSaveByItself } from '#/components/entry'
+import { TrackingPicture } from '#/components/trackingPicture'
+import { t } from '#/i18n'
+import { SessionScreen, StopwatchControl, useOutsideCommands, useSession } from '#/sessions'
+import { GlobalConstants } from '#/shell/constants'
+import { useAppRoute } from '#/shell/navigation'
+
+/** Times a sleep, or takes its duration by hand. */
+export function SleepScreen() {
+  const { params } = useAppRoute<'SleepScreen'>()
+  const isByVoice = params?.isSiriNameReturned === true
+  const isSpokenStop = isByVoice && params?.callTrackingApi === true
+  const [note, setNote] = useState('')
+  const { picture, choose } = useEntryPicture()
+  const session = useSession('sleep', { trackingMode: isByVoice ? 'voice' : 'manual' })
+
+  const save = () =>
+    void session.save(({ sleepDuration }) => ({
+      trackingType: GlobalConstants.TRACKING_TYPE_SLEEP,
+      durationTotal: sleepDuration,
+      remark: note.trim(),
+      picture,
+    }))
+  useOutsideCommands('sleep', { onStop: save, isSpokenStop })
+  useSaveByItself(isSpokenStop, save)
+
+  return (
+    <SessionScreen
+      name="sleep_tracking_screen"
+      title={t('sleep.header_title')}
+      session={session}
+      onSave={save}
+    >
+      <AppText font="bold_16">{t('sleep.duration')}</AppText>
+      <StopwatchControl
+        stopwatch="sleep"
+        pickerTitle={`${t('sleep.header_title')} ${t('breastfeeding_pump.duration')}`}
+        timeLabel={t('breastfeeding_pump.left_hrs_separator')}
+        maxHours={23}
+        isLocked={session.isSaving}
+      />
+      <NoteField note={note} onChange={setNote} isLocked={session.isSaving} />
+      <TrackingPicture onPicChange={choose} isEditable={!session.isSaving} />
+    </SessionScreen>
+  )
+}
