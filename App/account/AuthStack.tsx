@@ -11,11 +11,19 @@ import { InCurrentLanguage } from '#/i18n'
 import { type AuthRoutes, NavigationRoot } from '#/shell/navigation'
 
 import { ClickableBack, HeaderLogin } from './AuthStackHeaders'
+import { OptedSetupScreen } from './optIn/OptedSetupScreen'
+import { LoginScreen2 } from './password/LoginScreen2'
+import { SignUpScreen } from './password/SignUpScreen'
+import { ProfileSetupScreen } from './profileSetup/ProfileSetupScreen'
+import { PumpSetupScreen } from './pumpQuestions/PumpSetupScreen'
 import { LoginScreen1 } from './signIn/LoginScreen1'
 import { StartScreen } from './start/StartScreen'
+import { NewWelcomeScreen } from './welcome/NewWelcomeScreen'
+import { WelcomeScreen } from './welcome/WelcomeScreen'
 
 const Stack = createNativeStackNavigator<AuthRoutes>()
 
+const withHeader = { headerShown: true }
 const bare = { headerShown: false }
 /** A step that can't be left by a swipe. */
 const step = { headerShown: false, gestureEnabled: false }
@@ -23,6 +31,14 @@ const step = { headerShown: false, gestureEnabled: false }
 const screens: [keyof AuthRoutes, NativeStackNavigationOptions, () => ComponentType][] = [
   ['StartScreen', bare, () => StartScreen],
   ['LoginScreen1', step, () => LoginScreen1],
+  ['ProfileSetupScreen', step, () => ProfileSetupScreen],
+  ['WelcomeScreen', step, () => WelcomeScreen],
+  // Nothing on the way from the start screen leads to these.
+  ['LoginScreen2', withHeader, () => LoginScreen2],
+  ['SignUpScreen', withHeader, () => SignUpScreen],
+  ['NewWelcomeScreen', step, () => NewWelcomeScreen],
+  ['OptedSetupScreen', step, () => OptedSetupScreen],
+  ['PumpSetupScreen', step, () => PumpSetupScreen],
 ]
 
 interface Props {

@@ -1,2 +1,3 @@
 export { deleteAccount } from './signOut/deleteAccount'
 export { logOut } from './signOut/logOut'
+export { ChangePassword } from './password/ChangePassword'

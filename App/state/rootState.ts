@@ -1,3 +1,5 @@
+import { type Store } from '@reduxjs/toolkit'
+
 import { type AppSliceState } from './app'
 import { type HomeSliceState } from './home'
 import { type NavigationSliceState } from './navigation'
@@ -14,3 +16,5 @@ export interface RootState {
   readonly home: Readonly<HomeSliceState>
   readonly timer: Readonly<TimerSliceState>
 }
+
+export type RootStore = Store<RootState>

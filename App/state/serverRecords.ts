@@ -372,6 +372,10 @@ export interface ProfileMother extends Partial<MotherProfileSchema> {
   isOptedInForSms?: boolean | null
   isOptedInForMail?: boolean | null
   userExist?: boolean | null
+  /** She has yet to answer the questions about text messages, post and testing. */
+  incompleteOptIn?: boolean | null
+  /** Missing until she has answered the questions about her pump. */
+  hasPump?: boolean | null
 }
 
 export interface ProfileReply extends Partial<Omit<UserMotherProfile, 'mother'>> {

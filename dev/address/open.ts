@@ -1,6 +1,7 @@
 /** Takes the running app to the screen that the address asks for. */
 import { exchangeTokens, keepSession } from '#/account/signIn/session'
-import { enterApp, loadConfig, loadProfile } from '#/account/signIn/signIn'
+import { enterApp, takeOverPhone } from '#/account/signIn/enterApp'
+import { loadConfig } from '#/account/signIn/signIn'
 import { NavigationService, type RouteName, tabs } from '#/shell/navigation'
 import { toRoute } from '#/shell/navigation/actions'
 import { store } from '#/shell/root/App'
@@ -48,8 +49,8 @@ async function follow(query: URLSearchParams) {
   if (account) {
     await loadConfig(store)
     await openSession(account)
-    if (staysOutside) await loadProfile(store)
-    else await enterApp(store, await loadProfile(store), new AbortController().signal)
+    await takeOverPhone(store)
+    if (!staysOutside) await enterApp(store)
   }
   if (!route && !account) return
   if (!staysOutside && (account || !shownRoutes().includes(route))) {

@@ -4,10 +4,10 @@ import { randomUUID } from 'node:crypto'
 import { now } from '#/platform/clock'
 import type {
   AccountDeletionRequest,
-  AddressCheckRequest,
   MarketSelection,
   OptInRequest,
   ProfileUpdate,
+  PumpQuestionAnswer,
 } from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
@@ -66,18 +66,12 @@ export function completeProfile(
 const isProfile = shape<ProfileUpdate>({ client: 'object', mother: 'object' })
 const isMarket = shape<MarketSelection>({ market: 'string' })
 const isDeletion = shape<AccountDeletionRequest>({ id: 'string' })
-const isAddress = shape<AddressCheckRequest>({
-  addressLineOne: 'string',
-  addressLineTwo: 'string',
-  city: 'string',
-  state: 'string',
-  postalCode: 'string',
-})
 const isOptIn = shape<OptInRequest>({
   isOptedInForSms: 'boolean',
   isOptedInForMail: 'boolean',
   isOptedInForTesting: 'boolean',
 })
+const isPumpAnswer = shape<PumpQuestionAnswer>({ hasPump: 'boolean' })
 const isSignUp = shape<{ email: string; password: string; firstname: string; market: string }>({
   email: 'string',
   password: 'string',
@@ -93,7 +87,12 @@ export function keepSubmission({ store, account, body }: Call, kind: string) {
 
 export const accountRoutes: Routes = {
   [`GET ${urls.profile}`]: ({ account }) => ({
-    mother: { ...account.mother, username: account.email, memberId: account.id },
+    mother: {
+      ...account.mother,
+      username: account.email,
+      memberId: account.id,
+      incompleteOptIn: account.optIn === undefined,
+    },
     client: account.client ?? {},
   }),
 
@@ -135,16 +134,29 @@ export const accountRoutes: Routes = {
     return done
   },
 
-  [`POST ${urls.pumpQuestion}`]: (call) =>
-    call.temper.anySuccess(keepSubmission(call, 'pumpQuestion')),
+  [`POST ${urls.pumpQuestion}`]: (call) => {
+    const { store, account, body, temper } = call
+    const { hasPump } = parse(body, isPumpAnswer)
+    store.put('accounts', { ...account, mother: { ...account.mother, hasPump } })
+    return temper.anySuccess(keepSubmission(call, 'pumpQuestion'))
+  },
+
   [`POST ${urls.feedback}`]: (call) => call.temper.anySuccess(keepSubmission(call, 'feedback')),
 }
 
+/** Known to the maker's customer records, but without an account until she signs up. */
+export const subscriber = 'subscriber@example.com'
+
+const alreadyExists = 'signup.customer.already.exists'
+
 export const signUpRoutes: OpenRoutes = {
+  /** A refusal names each of the maker's services that knows the address. */
   [`GET ${urls.userAvailable}`]: ({ store }, email) => {
-    if (store.all('accounts').some((account) => account.email === email)) {
-      const label = 'This e-mail address already has an account.'
-      throw new Refusal(400, label, { errorMessages: [{ email: label }] })
+    const hasAccount = store.all('accounts').some((account) => account.email === email)
+    if (hasAccount || email === subscriber) {
+      const services = hasAccount ? ['Salesforce', 'CAS'] : ['Salesforce']
+      const errorMessages = services.map((service) => ({ email: `Known to ${service}` }))
+      throw new Refusal(400, alreadyExists, { errorMessages })
     }
     return done
   },
@@ -152,7 +164,7 @@ export const signUpRoutes: OpenRoutes = {
   'POST signup': ({ store, body }) => {
     const { email, password, firstname, market } = parse(body, isSignUp)
     if (store.all('accounts').some((account) => account.email === email)) {
-      throw new Refusal(400, 'This e-mail address already has an account.')
+      throw new Refusal(400, alreadyExists)
     }
     newAccount(store, {
       email,
@@ -160,22 +172,5 @@ export const signUpRoutes: OpenRoutes = {
       mother: { name: firstname, market },
     })
     return done
-  },
-
-  /** The address-validation service: it only tidies up what it gets. */
-  'POST validate-address': ({ body }) => {
-    const address = parse(body, isAddress)
-    const submittedAddress = {
-      AddressLineOne: address.addressLineOne,
-      AddressLineTwo: address.addressLineTwo,
-      City: address.city,
-      State: address.state,
-      PostalCode: address.postalCode,
-    }
-    const suggestedAddress = { ...submittedAddress, AddressLineOne: address.addressLineOne.trim() }
-    const success = /^\d{5}(-\d{4})?$/.test(address.postalCode)
-    return success
-      ? { success, submittedAddress, suggestedAddress }
-      : { success, submittedAddress, errorMessage: 'This postal code does not exist.' }
   },
 }

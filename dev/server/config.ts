@@ -119,7 +119,7 @@ function serverConfig(origin: string): Required<ServerConfig> {
     aadb2cAuthorizationEndpoint: `${origin}oidc/auth`,
     aadb2cTokenEndpoint: `${origin}oidc/token`,
     aadb2cLogout: `${origin}api/sign-out`,
-    aadb2cResetPassword: `${origin}api/pages/Password`,
+    aadb2cResetPassword: `${origin}api/password/verify`,
     casUrl: `${origin}api/cas`,
     hybrisLoginUrl: `${origin}api/ticket`,
   }

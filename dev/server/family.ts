@@ -1,5 +1,5 @@
 /** Who belongs together, and the endpoints by which a mother brings caregivers into her family. */
-import { randomInt } from 'node:crypto'
+import { randomInt, randomUUID } from 'node:crypto'
 
 import { now } from '#/platform/clock'
 import type {
@@ -56,11 +56,35 @@ function ownCaregiver(store: Store, account: Account, id: string): CaregiverSche
   return caregiver
 }
 
+/** A caregiver who has yet to type her code. */
+function invitedBy(familyId: string) {
+  const createdAt = localTime(now())
+  return {
+    accountId: '',
+    memberId: '',
+    familyId,
+    status: 0,
+    owner: false,
+    isDeleted: false,
+    createdAt,
+  }
+}
+
 const isCaregiver = shape<CaregiverUpsert>({ id: 'string', name: 'string', role: 'number' })
 const isActivation = shape<CaregiverActivationRequest>({ name: 'string', code: 'string' })
 
 /** Letters and digits that nobody mistakes for one another. */
 const codeCharacters = 'ACDEFGHJKLMNPQRTUVWXY3479'
+
+/** Brings anybody into Nora's family, as often as it is typed. */
+export const lastingCode = 'NORASFAMILYCODE7'
+
+/** As if Nora had invited that person just now. */
+function renewLastingCode(store: Store, name: string) {
+  const caregiver = { ...invitedBy('nora'), id: randomUUID(), name, role: 8, avatar: '' }
+  store.put('caregivers', { ...caregiver, updatedAt: caregiver.createdAt })
+  store.put('invitations', { id: lastingCode, caregiverId: caregiver.id, expiresAt: now() + day })
+}
 
 function refuseCode(reason: string) {
   return new Refusal(400, reason, { errorMessages: [{ activateCode: reason }] })
@@ -74,15 +98,7 @@ export const familyRoutes: Routes = {
     const time = localTime(now())
     const known = store.has('caregivers', id) ? ownCaregiver(store, account, id) : undefined
     store.put('caregivers', {
-      ...(known ?? {
-        accountId: '',
-        memberId: '',
-        familyId: account.id,
-        status: 0,
-        owner: false,
-        isDeleted: false,
-        createdAt: time,
-      }),
+      ...(known ?? invitedBy(account.id)),
       id,
       name,
       role,
@@ -110,6 +126,9 @@ export const familyRoutes: Routes = {
 
   [`POST ${urls.caregiverActivation}`]: ({ store, account, body }) => {
     const { name, code } = parse(body, isActivation)
+    if (code === lastingCode && !ownersFor(store, account).includes('nora')) {
+      renewLastingCode(store, name)
+    }
     const invitation = store.get('invitations', code)
     const caregiver = invitation && store.get('caregivers', invitation.caregiverId)
     if (!invitation || !caregiver || caregiver.isDeleted) throw refuseCode('This code is not valid')

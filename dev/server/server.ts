@@ -9,6 +9,7 @@ import { buffer } from 'node:stream/consumers'
 import { setTimeout as wait } from 'node:timers/promises'
 
 import { accountRoutes, signUpRoutes } from './accounts'
+import { addressRoutes } from './addressCheck'
 import { serveAppFile } from './appFiles'
 import { babyRoutes } from './babies'
 import { configRoutes } from './config'
@@ -18,6 +19,7 @@ import { familyRoutes } from './family'
 import { Faults } from './faults'
 import { createIdentity } from './identity'
 import { milkRoutes } from './milk'
+import { passwordPageRoutes } from './passwordPages'
 import { pictureRoutes } from './pictures'
 import { Content, createRouter, Refusal } from './router'
 import { addSamples } from './samples'
@@ -48,7 +50,15 @@ export interface ServerOptions {
 }
 
 const answerApi = createRouter(
-  [configRoutes, sessionRoutes, signUpRoutes, ticketRoutes, openContentRoutes],
+  [
+    configRoutes,
+    sessionRoutes,
+    signUpRoutes,
+    addressRoutes,
+    passwordPageRoutes,
+    ticketRoutes,
+    openContentRoutes,
+  ],
   [
     accountRoutes,
     babyRoutes,

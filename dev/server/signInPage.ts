@@ -1,5 +1,5 @@
 /** The identity provider's own pages. They load nothing from elsewhere. */
-import { babiesFor } from './family'
+import { babiesFor, lastingCode } from './family'
 import { samplePassword } from './samples'
 import type { Store } from './store'
 import type { Account } from './tables'
@@ -50,6 +50,7 @@ function describe(store: Store, account: Account): string {
   const roles = [
     names(true) && `Mother of ${names(true)}`,
     names(false) && `looks after ${names(false)}`,
+    account.mother.incompleteProfile && 'profile not complete',
   ]
   const text = roles.filter(Boolean).join(', ') || 'No baby yet'
   return text.charAt(0).toUpperCase() + text.slice(1)
@@ -66,7 +67,7 @@ export function signInPage(store: Store): string {
   })
   return htmlPage(
     'Sign in',
-    `${drop}<h1>Who is signing in?</h1><p>Choose an account; no password is needed. Where the app itself asks for one, it is “${samplePassword}”.</p>
+    `${drop}<h1>Who is signing in?</h1><p>Choose an account; no password is needed. Where the app itself asks for one, it is “${samplePassword}”. A new caregiver joins Nora’s family with the code ${lastingCode}.</p>
     <form method="post">${accounts.join('')}
       ${choice('new', 'Someone new', 'Starts with an empty profile', '+')}
       <button class="cancel" name="account" value="">Cancel</button>

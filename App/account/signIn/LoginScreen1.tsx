@@ -13,20 +13,20 @@ import { signIn, type SignInEnding } from './signIn'
 const messages = {
   refused: 'signup.somethingWentWrong',
   failed: 'generic.error_message',
-  incompleteProfile: 'profileSetup.title',
 } as const
 
 type Problem = keyof typeof messages
 
-/** Waits behind the identity provider's pages, and says what went wrong. Every way out leads back. */
+/** Waits behind the identity provider's pages, and says what went wrong. */
 export function LoginScreen1() {
   const store = useStore<RootState>()
-  const { goBack } = useAppNavigation()
+  const { goBack, replace } = useAppNavigation()
   const { isOnline, lookAgain } = useConnection()
   const [problem, setProblem] = useState<Problem>()
 
   const onEnd = useEffectEvent((ending: SignInEnding) => {
     if (ending === 'cancelled') goBack()
+    else if (ending === 'incompleteProfile') replace('ProfileSetupScreen', { isSignUp: true })
     else if (ending !== 'signedIn') setProblem(ending)
   })
   useEffect(() => {

@@ -47,3 +47,10 @@ export async function keepSession({ refresh_token, idp }: OAuthSessionReply): Pr
   await credentials.set(GlobalConstants.REFRESH_TOKEN, refresh_token)
   await keyValueStore.setItem(GlobalConstants.REFRESH_PASSWORD, idp)
 }
+
+/** Also the token that an earlier version of the app left in the plain store. */
+export async function forgetSession(): Promise<void> {
+  const { REFRESH_TOKEN, REFRESH_PASSWORD } = GlobalConstants
+  await credentials.remove(REFRESH_TOKEN)
+  await keyValueStore.multiRemove([REFRESH_TOKEN, REFRESH_PASSWORD])
+}

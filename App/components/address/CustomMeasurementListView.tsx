@@ -1,10 +1,11 @@
 import { use } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
+import { LongList } from '#/components/list'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Colors, verticalScale } from '#/shell/theme'
@@ -27,12 +28,16 @@ interface Props {
   close?: () => void
 }
 
+/** The list opens at the marked entry, with so many rows above it. */
+const rowsAbove = 4
+
 /** A sheet over the caller's screen with a list to choose from. */
 export function CustomMeasurementListView(props: Props) {
   const { headerText, data, getItem, selectedValue, units, close } = props
   const { text, pick } = useAppearance()
   const selectedColor = pick(Colors.rgb_646363, text)
   const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0
+  const marked = data.findIndex(({ id }) => String(id) === String(selectedValue))
   return (
     <View style={[styles.sheet, { backgroundColor: pick(Colors.white, Colors.rgb_373838) }]}>
       <View style={styles.header}>
@@ -49,12 +54,15 @@ export function CustomMeasurementListView(props: Props) {
           />
         )}
       </View>
-      <FlatList
+      <LongList
+        label={headerText}
+        initialScrollIndex={marked > rowsAbove ? marked - rowsAbove : undefined}
+        showsVerticalScrollIndicator
         data={data}
         keyExtractor={({ id }) => String(id)}
         contentContainerStyle={{ paddingBottom: bottom }}
-        renderItem={({ item }) => {
-          const isSelected = String(item.id) === String(selectedValue)
+        renderItem={({ item, index }) => {
+          const isSelected = index === marked
           return (
             <Touchable selected={isSelected} onPress={() => getItem(item)} style={styles.row}>
               <AppText

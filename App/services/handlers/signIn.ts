@@ -6,6 +6,7 @@ import { locale } from '#/shell/locale'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { isPasswordChanged } from '#/state/home/password'
+import { isRefused } from '#/state/requests'
 import { UserActions } from '#/state/user'
 
 import { send } from '../server/calls'
@@ -32,7 +33,10 @@ export const signInHandlers = {
 
   GET_USER_AVAILABLE: request(endpoints.getUserAvailable, ({ email }) => email, {
     renewsSession,
-    success: (reply) => UserActions.getUserAvailableSuccess(reply),
+    success: (reply) =>
+      isRefused(reply)
+        ? UserActions.getUserAvailableFailure(reply)
+        : UserActions.getUserAvailableSuccess(reply),
     failure: (said) => UserActions.getUserAvailableFailure(said),
   }),
 

@@ -2,7 +2,6 @@
 import { GlobalConstants } from '#/shell/constants'
 import {
   type AddBaby,
-  type MotherProfileSchema,
   type Tracking,
   type UserMotherProfile,
   type VirtualFreezerSchema,
@@ -12,6 +11,7 @@ import {
   type BabyUpload,
   type CaregiverUpsert,
   type MilkInventoryUpload,
+  type ProfileMother,
   type ProfileUpdate,
   type TrackingUpload,
 } from '#/state/serverRecords'
@@ -36,7 +36,7 @@ export function toCaregiverUpsert({ id, name, role, avatar }: CaregiverUpsert): 
 }
 
 /** Until the user touches a switch, all of them are on. */
-const allNotifications: ProfileUpdate['client']['notifications'] = {
+export const allNotifications: ProfileUpdate['client']['notifications'] = {
   breastfeeding: true,
   diaper: true,
   pumpMissingMilkVolume: true,
@@ -47,18 +47,18 @@ const allNotifications: ProfileUpdate['client']['notifications'] = {
 }
 
 export function toProfileUpdate(
-  mother: MotherProfileSchema,
+  mother: ProfileMother,
   client: UserMotherProfile['client'],
 ): ProfileUpdate {
   return {
     client: { notifications: client?.notifications ?? allNotifications },
     mother: {
       timezone: mother.timezone ?? undefined,
-      name: mother.name,
+      name: mother.name ?? '',
       country: mother.country ?? undefined,
       backToWorkStatus: mother.backToWorkStatus ?? undefined,
       backToWorkDate: mother.backToWorkDate ?? undefined,
-      analyticsOptout: mother.analyticsOptout,
+      analyticsOptout: mother.analyticsOptout ?? true,
       units: mother.units ?? undefined,
       isOptedInForEmail: mother.isOptedInForEmail ?? undefined,
       isOptedInForTesting: mother.isOptedInForTesting ?? undefined,

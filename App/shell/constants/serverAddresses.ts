@@ -15,4 +15,6 @@ export const serverAddresses = {
   /** The short link to the app that ends a caregiver's invitation. */
   CAREGIVER_INVITE_LINK:
     process.env.EXPO_PUBLIC_CAREGIVER_INVITE_LINK ?? 'https://www.lunova.example/app',
+  /** Where the identity provider's password reset ends. */
+  RESET_PASSWORD_REPLY_URL: asFolder(process.env.EXPO_PUBLIC_RESET_PASSWORD_REPLY_URL ?? `${base}password/reply`),
 } as const

@@ -14,6 +14,7 @@ import {
   InvitationCodeScreen,
   MotherInfoScreen,
 } from '#/family'
+import { ChangePassword } from '#/account'
 import { MyBabyScreen } from '#/home'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
@@ -43,6 +44,7 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['ReminderScreen', () => ReminderScreen],
   ['AddReminderScreen', () => AddReminderScreen],
   ['EditReminderScreen', () => EditReminderScreen],
+  ['ChangePassword', () => ChangePassword],
   ['TrackingScreen', () => TrackingScreen],
   ['BreastFeedingScreen', () => BreastFeedingScreen],
   ['NappyTrackingScreen', () => NappyTrackingScreen],

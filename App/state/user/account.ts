@@ -142,7 +142,8 @@ export const accountHandlers = handlersFor<AccountState>()(accountActions, {
   getForgotPasswordSuccess: (_state, { message }) => ({ ...forgotPassword.succeeded(), message }),
   getForgotPasswordFailure: (_state, { message }) => ({ ...forgotPassword.failed(), message }),
 
-  getUserAvailable: availability.requested,
+  // The reasons of an earlier check say nothing about this address.
+  getUserAvailable: () => ({ ...availability.requested(), errorMessages: [], message: '' }),
   getUserAvailableSuccess: availability.succeeded,
   getUserAvailableFailure: (state, { errorResponse }) => ({
     ...availability.failed(),

@@ -1,6 +1,7 @@
 /**
  * The people that one can sign in as: Nora with her two children, Jonas who helps her, and Leyla,
- * who has a baby of her own and looks after Nora's as well.
+ * who has a baby of her own and looks after Nora's as well. Mira has a baby too, but has yet to
+ * complete her profile.
  */
 import { now } from '#/platform/clock'
 
@@ -79,4 +80,7 @@ export function addSamples(store: Store, days: number) {
   addAccount('nora', 'Nora', ida)
   addAccount('jonas', 'Jonas', ida)
   addAccount('leyla', 'Leyla', emil)
+
+  newAccount(store, { id: 'mira', password, email: 'mira@example.com', mother: { name: 'Mira' } })
+  store.put('babies', baby('Juna', born(12), 2, 'mira'))
 }

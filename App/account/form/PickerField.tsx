@@ -1,0 +1,53 @@
+import { Keyboard, StyleSheet, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
+import { Touchable } from '#/components/Touchable'
+import { Icon, type IconName } from '#/Images/icons'
+
+interface Props {
+  label: string
+  /** Empty until something is picked. */
+  value: string
+  icon?: IconName
+  onPress: () => void
+}
+
+/** No field can take the focus until the window of a list or calendar has gone. */
+export const dialogClosingTime = 300
+
+/** Looks like a `FormField`, but opens a list or a calendar. */
+export function PickerField({ label, value, icon = 'down', onPress }: Props) {
+  const { inset, secondaryText } = useAppearance()
+  return (
+    <Touchable
+      aria-label={value ? `${label}, ${value}` : label}
+      onPress={() => {
+        Keyboard.dismiss()
+        onPress()
+      }}
+      style={[styles.field, { backgroundColor: inset }]}
+    >
+      <View style={styles.texts}>
+        <AppText font={value ? 'regular_12' : 'regular_17'} color="secondaryText">
+          {label}
+        </AppText>
+        {value !== '' && <AppText font="regular_17">{value}</AppText>}
+      </View>
+      <Icon name={icon} size={22} color={secondaryText} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 52,
+    paddingVertical: 6,
+    paddingHorizontal: 15,
+    borderRadius: 14,
+  },
+  texts: { flex: 1 },
+})

@@ -1,0 +1,16 @@
+import { type ComponentProps } from 'react'
+import { Keyboard } from 'react-native'
+
+import { FormField } from '#/account/form/FormField'
+
+export function PasswordField(props: ComponentProps<typeof FormField>) {
+  return (
+    <FormField
+      {...props}
+      textContentType="password"
+      maxLength={50}
+      returnKeyType="done"
+      onSubmitEditing={Keyboard.dismiss}
+    />
+  )
+}

@@ -1,0 +1,24 @@
+/** What a new account takes from the phone on which it is made. */
+import { deviceLocale } from '#/platform/locale'
+import { isIos } from '#/platform/os'
+import { GlobalConstants } from '#/shell/constants'
+import { countryCode, locale, marketData } from '#/shell/locale'
+import { type MarketConfig } from '#/state/serverRecords'
+
+import { localeOfTag } from './signIn/localeOfTag'
+
+export const usLocale = 'en_US'
+
+/** The phone's first language, as "en_US". */
+export const phoneLocale = () => localeOfTag(deviceLocale.languages()[0] ?? locale())
+
+export const isPhoneInUs = () => countryCode() === 'US'
+
+export const phoneUnits = () =>
+  isPhoneInUs() ? GlobalConstants.UNIT_IMPERIAL : GlobalConstants.UNIT_METRICAL
+
+export const osType = isIos ? 'iOS' : 'Android'
+
+export function marketOf(markets: MarketConfig[] | undefined, ofLocale: string): string {
+  return marketData(markets, ofLocale)?.market ?? GlobalConstants.INT_MARKET
+}

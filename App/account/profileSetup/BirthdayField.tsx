@@ -1,0 +1,50 @@
+import { useState } from 'react'
+
+import { PickerField } from '#/account/form/PickerField'
+import { isPhoneInUs, phoneLocale, usLocale } from '#/account/phoneSettings'
+import { CustomCalendar } from '#/components/calendar'
+import { addDays, dayOf } from '#/components/calendar/days'
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { formatDate } from '#/shell/dates'
+
+import { birthdayLimits, withBirthday } from './setupRules'
+import { type MotherFormProps } from './useMotherForm'
+
+/** The birth or due date. Every day that is tapped counts at once, and CANCEL leaves none. */
+export function BirthdayField(props: MotherFormProps & { onConfirm: () => void }) {
+  const { form, onChange, onConfirm } = props
+  const [limits] = useState(() => birthdayLimits(dayOf(now())))
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <PickerField
+        label={t('profileSetup.babyDob')}
+        value={formatDate(form.birthday, phoneLocale() === usLocale ? 'MM/DD/YYYY' : 'DD/MM/YYYY')}
+        icon="calendar"
+        onPress={() => {
+          onChange({ birthday: form.birthday || addDays(dayOf(now()), 1) })
+          setOpen(true)
+        }}
+      />
+      <CustomCalendar
+        visible={isOpen}
+        notShowTime
+        {...limits}
+        isImperial={isPhoneInUs()}
+        selectedDate={form.birthday}
+        onDateChange={(date) => onChange(withBirthday(date, dayOf(now())))}
+        positive={t('login.ok')}
+        positiveOnPress={() => {
+          setOpen(false)
+          onConfirm()
+        }}
+        negative={t('login.cancel')}
+        negativeOnPress={() => {
+          onChange({ birthday: '' })
+          setOpen(false)
+        }}
+      />
+    </>
+  )
+}

@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { useWindowDimensions, View } from 'react-native'
+import { useStore } from 'react-redux'
+
+import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { FormTitle } from '#/account/form/FormTitle'
+import { SetupStep } from '#/account/form/SetupStep'
+import { useAttempt } from '#/account/form/useAttempt'
+import { isCramped } from '#/components/fontScale'
+import { t } from '#/i18n'
+import { Analytics } from '#/shell/analytics'
+import { GlobalConstants } from '#/shell/constants'
+import { useAppNavigation, useAppRoute } from '#/shell/navigation'
+import { type RootState } from '#/state/rootState'
+
+import { discardPhoto } from './BabyPhotoBox'
+import { CaregiverFields } from './CaregiverFields'
+import { MotherFields } from './MotherFields'
+import { ProfileSetup, type SetupEnding } from './ProfileSetup'
+import { RoleSwitch } from './RoleSwitch'
+import { SetupConsents } from './SetupConsents'
+import { isComplete } from './setupRules'
+import { useMotherForm } from './useMotherForm'
+
+/** On a lower screen the consents scroll with the fields, for which they would leave no room. */
+const roomyHeight = 700
+
+/** Completes a new account: a mother tells of herself and her baby, a caregiver enters her code. */
+export function ProfileSetupScreen() {
+  const { isSignUp = false } = useAppRoute<'ProfileSetupScreen'>().params ?? {}
+  const { navigate } = useAppNavigation()
+  const store = useStore<RootState>()
+  const [setup] = useState(() => new ProfileSetup(store))
+  const { form, change, asksCountry, isLoading } = useMotherForm(setup, isSignUp)
+  const [invitation, setInvitation] = useState({ name: '', code: '' })
+  const [isMother, setIsMother] = useState(true)
+  const { attempt, isBusy, problem, dismiss } = useAttempt<'invalidCode'>('ProfileSetupScreen')
+  const isRoomy = useWindowDimensions().height >= roomyHeight && !isCramped()
+
+  const send = (request: () => Promise<SetupEnding>) =>
+    attempt(async () => {
+      void new Analytics().logEvent(
+        GlobalConstants.CAREGIVER_EVENT,
+        isMother ? { user_type: 'mom' } : { user_type: 'caregiver', accept_invitation: 'new_user' },
+      )
+      const ending = await request()
+      if (ending !== 'done') return ending
+      navigate('WelcomeScreen')
+      discardPhoto(form.photo)
+    })
+  const sendMother = isComplete(form) ? () => send(() => setup.sendMother(form)) : undefined
+  const sendInvitation =
+    invitation.name && invitation.code
+      ? () => send(() => setup.sendInvitation(invitation))
+      : undefined
+
+  const consents = <SetupConsents form={form} onChange={change} />
+  return (
+    <SetupStep
+      name="profile_setup_screen"
+      isLoading={isLoading}
+      isBusy={isBusy}
+      aboveButton={isRoomy && <View pointerEvents={isBusy ? 'none' : 'auto'}>{consents}</View>}
+      button={t('profileSetup.next')}
+      onNext={isMother ? sendMother : sendInvitation}
+    >
+      <FormTitle>{t('profileSetup.title')}</FormTitle>
+      <RoleSwitch isMother={isMother} onChange={setIsMother} />
+      {isMother ? (
+        <MotherFields form={form} asksCountry={asksCountry} onChange={change} />
+      ) : (
+        <CaregiverFields invitation={invitation} onChange={setInvitation} />
+      )}
+      {!isRoomy && consents}
+      {problem && (
+        <ErrorDialog
+          message={problem === 'invalidCode' ? t('signup.invalid_code') : undefined}
+          onClose={dismiss}
+        />
+      )}
+    </SetupStep>
+  )
+}
