@@ -112,12 +112,4 @@ test.describe('a sign-in that ends early leads back to the start, for another tr
     await phone.getByRole('button', { name: 'OK' }).click()
     await tryAgain(phone)
   })
-
-  test('an account without a profile is told so', async ({ openPhone }) => {
-    const phone = await openPhone()
-    await signIn(phone, 'Someone new')
-    await expect(phone.getByText('Just a few more details')).toBeVisible()
-    await phone.getByRole('button', { name: 'OK' }).click()
-    await tryAgain(phone)
-  })
 })

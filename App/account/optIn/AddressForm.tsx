@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 
 import { FormField } from '#/account/form/FormField'
@@ -27,11 +27,11 @@ interface Props {
 
 /** A postal address in the United States. A line is marked as missing once the user has emptied it. */
 export function AddressForm({ address, onChange }: Props) {
-  const fields = useRef(new Map<Line, TextInput | null>())
+  const [inputs] = useState(() => new Map<Line, TextInput | null>())
   const [edited, setEdited] = useState<Partial<Record<Line, true>>>({})
   const [isChoosingState, setChoosingState] = useState(false)
 
-  const focus = (line: Line) => fields.current.get(line)?.focus()
+  const focus = (line: Line) => inputs.get(line)?.focus()
   const chooseState = () => {
     Keyboard.dismiss()
     setChoosingState(true)
@@ -40,7 +40,7 @@ export function AddressForm({ address, onChange }: Props) {
     const [placeholder, whenBlank] = texts[line]
     const isMissing = edited[line] && isBlank(address[line])
     return {
-      inputRef: (input: TextInput | null) => void fields.current.set(line, input),
+      inputRef: (input: TextInput | null) => void inputs.set(line, input),
       placeholder: t(placeholder),
       maxLength: 50,
       value: address[line],

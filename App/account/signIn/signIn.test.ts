@@ -77,9 +77,14 @@ test('nobody enters over data that can not be deleted', async () => {
   expect(await readRecords('Tracking')).toEqual([])
 })
 
-test('a new account gets the market of the phone, and is not let in without a profile', async () => {
+test('a new account gets the market of the phone, and a phone without the account before', async () => {
+  await signInAs('nora')
+  await logNappy('of nora', 'nora')
+  app.store.dispatch(AppActions.loggedOut())
   setDeviceLocale({ languages: ['en-Latn-US'] })
-  expect(await signInAs('nora', true)).toBe('incompleteProfile')
-  expect(app.server.store.get('accounts', 'nora')?.mother.market).toBe('LINC_B2C')
+  expect(await signInAs('mira', true)).toBe('incompleteProfile')
+  expect(app.server.store.get('accounts', 'mira')?.mother.market).toBe('LINC_B2C')
+  expect(await readRecords('Tracking')).toEqual([])
+  expect(app.store.getState().user.userProfile?.mother?.name).toBe('Mira')
   expect(isSignedIn()).toBe(false)
 })

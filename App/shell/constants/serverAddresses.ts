@@ -16,5 +16,7 @@ export const serverAddresses = {
   CAREGIVER_INVITE_LINK:
     process.env.EXPO_PUBLIC_CAREGIVER_INVITE_LINK ?? 'https://www.lunova.example/app',
   /** Where the identity provider's password reset ends. */
-  RESET_PASSWORD_REPLY_URL: asFolder(process.env.EXPO_PUBLIC_RESET_PASSWORD_REPLY_URL ?? `${base}password/reply`),
+  RESET_PASSWORD_REPLY_URL: asFolder(
+    process.env.EXPO_PUBLIC_RESET_PASSWORD_REPLY_URL ?? `${base}password/reply`,
+  ),
 } as const
