@@ -1,14 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { PhotoBox } from '#/components/babyForm'
 import { Dialog } from '#/components/dialog'
-import { Touchable } from '#/components/Touchable'
 import { photoSource } from '#/components/trackingPicture'
 import { t } from '#/i18n'
-import { BabyAvatar } from '#/Images/babyPicture'
 import { files } from '#/platform/files'
 import { type PickedPicture } from '#/platform/photoPicker'
 
@@ -28,27 +25,7 @@ export function BabyPhotoBox({ form: { photo }, onChange }: MotherFormProps) {
   }
   return (
     <>
-      <Touchable
-        aria-label={t('profileSetup.upload')}
-        onPress={() => setAsking(true)}
-        style={[styles.box, !photo && styles.empty, { borderColor: disabled }]}
-      >
-        {photo ? (
-          <Image
-            accessibilityLabel=""
-            source={photo.uri}
-            contentFit="cover"
-            style={StyleSheet.absoluteFill}
-          />
-        ) : (
-          <>
-            <BabyAvatar size={56} />
-            <AppText color="secondaryText" align="center">
-              {t('profileSetup.upload')}
-            </AppText>
-          </>
-        )}
-      </Touchable>
+<PhotoBox uri={photo?.uri} hint={t('profileSetup.upload')} onPress={() => setAsking(true)} style={[styles.box, !photo && styles.empty, { borderColor: disabled }]} />
       {isAsking && (
         <Dialog {...photoSource({ size: 500, onPick, onClose: () => setAsking(false) })} />
       )}
@@ -57,14 +34,6 @@ export function BabyPhotoBox({ form: { photo }, onChange }: MotherFormProps) {
 }
 
 const styles = StyleSheet.create({
-  box: {
-    minHeight: 124,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    padding: 12,
-    borderRadius: 14,
-    overflow: 'hidden',
-  },
+  box: { minHeight: 136, gap: 6, padding: 12, borderRadius: 14 },
   empty: { borderWidth: 1.5, borderStyle: 'dashed' },
 })

@@ -2,19 +2,20 @@ import { useState } from 'react'
 
 import { PickerField } from '#/account/form/PickerField'
 import { isPhoneInUs, phoneLocale, usLocale } from '#/account/phoneSettings'
+import { birthdayLimits, dayAfter } from '#/components/babyForm'
 import { CustomCalendar } from '#/components/calendar'
-import { addDays, dayOf } from '#/components/calendar/days'
+import { dayOf } from '#/components/calendar/days'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { formatDate } from '#/shell/dates'
 
-import { birthdayLimits, withBirthday } from './setupRules'
+import { withBirthday } from './setupRules'
 import { type MotherFormProps } from './useMotherForm'
 
 /** The birth or due date. Every day that is tapped counts at once, and CANCEL leaves none. */
 export function BirthdayField(props: MotherFormProps & { onConfirm: () => void }) {
   const { form, onChange, onConfirm } = props
-  const [limits] = useState(() => birthdayLimits(dayOf(now())))
+  const [limits] = useState(() => birthdayLimits(now()))
   const [isOpen, setOpen] = useState(false)
   return (
     <>
@@ -23,7 +24,7 @@ export function BirthdayField(props: MotherFormProps & { onConfirm: () => void }
         value={formatDate(form.birthday, phoneLocale() === usLocale ? 'MM/DD/YYYY' : 'DD/MM/YYYY')}
         icon="calendar"
         onPress={() => {
-          onChange({ birthday: form.birthday || addDays(dayOf(now()), 1) })
+          onChange({ birthday: form.birthday || dayAfter(now()) })
           setOpen(true)
         }}
       />

@@ -1,9 +1,8 @@
 import { useRef } from 'react'
-import { StyleSheet, type TextInput, View } from 'react-native'
+import { type TextInput } from 'react-native'
 
 import { dialogClosingTime } from '#/account/form/PickerField'
-import { AppText } from '#/components/AppText'
-import { RadioGroup } from '#/components/radioGroup'
+import { GenderChoice } from '#/components/babyForm'
 import { t } from '#/i18n'
 
 import { BabyPhotoBox } from './BabyPhotoBox'
@@ -37,24 +36,9 @@ export function MotherFields(props: MotherFormProps & { asksCountry: boolean }) 
             onChange={(name) => onChange({ babyName: name })}
           />
           <BabyPhotoBox form={form} onChange={onChange} />
-          <View>
-            <AppText font="bold_16">{t('addBaby.gender')}</AppText>
-            <RadioGroup
-              options={[
-                { value: 1, label: t('addBaby.male') },
-                { value: 2, label: t('addBaby.female') },
-              ]}
-              value={form.gender}
-              onChange={(gender) => onChange({ gender })}
-              style={styles.genders}
-            />
-          </View>
+<GenderChoice title={t('addBaby.gender')} boy={t('addBaby.male')} girl={t('addBaby.female')} value={form.gender} onChange={(gender) => onChange({ gender })} />
         </>
       )}
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  genders: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginStart: -8 },
-})

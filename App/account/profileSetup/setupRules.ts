@@ -1,5 +1,5 @@
 /** What a mother enters about herself and her baby, and what the server is sent of it. */
-import { addDays, type Day, dayOf } from '#/components/calendar/days'
+import { type Day, dayOf } from '#/components/calendar/days'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { allNotifications } from '#/services/sync/uploads'
 import { Constants, GlobalConstants } from '#/shell/constants'
@@ -21,12 +21,6 @@ export interface MotherForm {
   photo?: PickedPicture
   isOptedInForEmail: boolean
   isOptedInForTesting: boolean
-}
-
-/** From three years ago to 38 weeks ahead. */
-export function birthdayLimits(today: Day): { minDate: Day; maxDate: Day } {
-  const threeYearsAgo = `${Number(today.slice(0, 4)) - 3}${today.slice(4)}`
-  return { minDate: threeYearsAgo.replace('-02-29', '-02-28'), maxDate: addDays(today, 38 * 7) }
 }
 
 /** A day after today is a due date. */
