@@ -25,7 +25,12 @@ export function BabyPhotoBox({ form: { photo }, onChange }: MotherFormProps) {
   }
   return (
     <>
-<PhotoBox uri={photo?.uri} hint={t('profileSetup.upload')} onPress={() => setAsking(true)} style={[styles.box, !photo && styles.empty, { borderColor: disabled }]} />
+      <PhotoBox
+        uri={photo?.uri}
+        hint={t('profileSetup.upload')}
+        onPress={() => setAsking(true)}
+        style={[styles.box, !photo && styles.empty, { borderColor: disabled }]}
+      />
       {isAsking && (
         <Dialog {...photoSource({ size: 500, onPick, onClose: () => setAsking(false) })} />
       )}

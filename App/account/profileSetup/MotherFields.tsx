@@ -36,7 +36,13 @@ export function MotherFields(props: MotherFormProps & { asksCountry: boolean }) 
             onChange={(name) => onChange({ babyName: name })}
           />
           <BabyPhotoBox form={form} onChange={onChange} />
-<GenderChoice title={t('addBaby.gender')} boy={t('addBaby.male')} girl={t('addBaby.female')} value={form.gender} onChange={(gender) => onChange({ gender })} />
+          <GenderChoice
+            title={t('addBaby.gender')}
+            boy={t('addBaby.male')}
+            girl={t('addBaby.female')}
+            value={form.gender}
+            onChange={(gender) => onChange({ gender })}
+          />
         </>
       )}
     </>

@@ -44,7 +44,7 @@ export class ProfileSetup {
     const added = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies } }))
     if (added.kind !== 'success') return 'failed'
     if (!form.photo) return 'done'
-    const babyId = added.answer.successIds?.[0] ?? known.babyId
+    const babyId = added.answer?.successIds?.[0] ?? known.babyId
     const uploaded = await sendRequest(dispatch, UserActions.uploadBabyPic(babyId, form.photo))
     return uploaded.kind === 'success' ? 'done' : 'failed'
   }

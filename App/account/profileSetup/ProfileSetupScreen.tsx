@@ -9,7 +9,7 @@ import { useAttempt } from '#/account/form/useAttempt'
 import { isCramped } from '#/components/fontScale'
 import { t } from '#/i18n'
 import { Analytics } from '#/shell/analytics'
-import { GlobalConstants } from '#/shell/constants'
+import { Constants } from '#/shell/constants'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
 
@@ -40,7 +40,7 @@ export function ProfileSetupScreen() {
   const send = (request: () => Promise<SetupEnding>) =>
     attempt(async () => {
       void new Analytics().logEvent(
-        GlobalConstants.CAREGIVER_EVENT,
+        Constants.CAREGIVER_EVENT,
         isMother ? { user_type: 'mom' } : { user_type: 'caregiver', accept_invitation: 'new_user' },
       )
       const ending = await request()
