@@ -1,0 +1,102 @@
+/** The set-up's requests against the local server, with replies that get lost. */
+import { takeOverPhone } from '#/account/signIn/enterApp'
+import { enterAfterSignUp } from '#/account/welcome/enterAfterSignUp'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { getMotherProfile } from '#/storage/profile'
+
+import { newAccount } from '../../../dev/server/accounts'
+import { lastingCode } from '../../../dev/server/family'
+import { ProfileSetup } from './ProfileSetup'
+import { isComplete, withBirthday } from './setupRules'
+
+let app: TestApp
+
+beforeAll(async () => {
+  app = await startTestApp({ temper: 'bare' })
+})
+afterEach(() => app.server.faults.clear())
+afterAll(() => app.stop())
+
+const expecting = {
+  locale: 'de_DE',
+  name: 'Ada',
+  birthday: '2031-05-01',
+  isBorn: false,
+  babyName: '',
+  gender: 0,
+  isOptedInForEmail: false,
+  isOptedInForTesting: false,
+}
+
+async function begin(id = newAccount(app.server.store).id) {
+  await app.signIn(id)
+  await takeOverPhone(app.store)
+  const babies = () => app.server.store.all('babies').filter(({ memberId }) => memberId === id)
+  return { id, babies, setup: new ProfileSetup(app.store) }
+}
+
+test.each([
+  ['2026-03-01', true],
+  ['2026-03-02', false],
+  [undefined, false],
+])('on the first of March, a baby of %s is born: %s', (date, isBorn) => {
+  expect(withBirthday(date, '2026-03-01').isBorn).toBe(isBorn)
+})
+
+test.each([
+  [{}, true],
+  [{ locale: undefined }, false],
+  [{ name: '' }, false],
+  [{ birthday: '' }, false],
+  [{ isBorn: true, babyName: 'Ben', gender: 1 }, true],
+  [{ isBorn: true, babyName: ' ', gender: 1 }, false],
+  [{ isBorn: true, babyName: 'Ben' }, false],
+])('a form with %j is complete: %s', (changes, expected) => {
+  expect(isComplete({ ...expecting, ...changes })).toBe(expected)
+})
+
+test('a second try makes no second baby, and the app opens without another profile', async () => {
+  const { id, babies, setup } = await begin()
+  app.server.faults.add({ matching: 'POST /api/rest/babies', reply: 'lose', times: 1 })
+  expect(await setup.sendMother(expecting)).toBe('failed')
+  expect(await setup.sendMother(expecting)).toBe('done')
+  expect(babies()).toMatchObject([{ name: 'Baby 1', birthday: '2031-05-01', gender: 0 }])
+  const { mother } = app.server.store.get('accounts', id)!
+  expect(mother).toMatchObject({ name: 'Ada', country: 'DE', locale: 'de' })
+
+  await enterAfterSignUp(app.store, false)
+  expect(app.store.getState().app.signedIn).toBe(true)
+  expect((await getMotherProfile())?.mother).toMatchObject({ name: 'Ada', market: mother.market })
+  expect(await keyValueStore.getItem('selected_locale')).toBe('de_DE')
+})
+
+test('nothing is sent until her babies are known, and her own keeps what is not asked', async () => {
+  const { babies, setup } = await begin('mira')
+  const [juna] = babies()
+  app.server.faults.add({ matching: 'GET /api/rest/babies', reply: 'vanish' })
+  expect(await setup.findOwnBaby()).toBeUndefined()
+  expect(await setup.sendMother(expecting)).toBe('failed')
+  expect(app.requests().filter((request) => request.startsWith('POST'))).toEqual([])
+
+  app.server.faults.clear()
+  expect(await setup.sendMother(expecting)).toBe('done')
+  expect(babies()).toEqual([{ ...juna, birthday: '2031-05-01' }])
+})
+
+test('a baby that she only looks after is not taken over', async () => {
+  const { babies, setup } = await begin('jonas')
+  expect(await setup.sendMother(expecting)).toBe('done')
+  expect(babies()).toMatchObject([{ name: 'Baby 1' }])
+  expect(app.requests()).not.toContain('POST rest/profile/market')
+})
+
+test.each([
+  [lastingCode, 'done'],
+  ['WRONG', 'invalidCode'],
+])('after a try with %s whose reply was lost, the next one ends as %s', async (code, ending) => {
+  const { setup } = await begin()
+  app.server.faults.add({ matching: code, reply: code === 'WRONG' ? 'vanish' : 'lose', times: 1 })
+  expect(await setup.sendInvitation({ name: 'Oma', code })).toBe('failed')
+  expect(await setup.sendInvitation({ name: 'Oma', code })).toBe(ending)
+})
