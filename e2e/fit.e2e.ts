@@ -14,6 +14,7 @@ import { crampedPhone, type PhoneOptions, phoneQuery } from './phone'
 interface Place {
   route: RouteName
   params?: object
+  account?: string
   /** Texts' keys or selectors, as for `npm run look`. What shows is checked after each press. */
   presses?: string[]
 }
@@ -21,6 +22,14 @@ interface Place {
 const dateBox = 'css=[aria-label*=","]'
 
 const places: Place[] = [
+  { route: 'ProfileSetupScreen', account: 'mira', presses: ['profileSetup.mom'] },
+  { route: 'WelcomeScreen' },
+  { route: 'NewWelcomeScreen' },
+  { route: 'LoginScreen2', params: { username: 'a@example.com' }, presses: ['login.forgot_your_password'] },
+  { route: 'SignUpScreen' },
+  { route: 'ChangePassword' },
+  { route: 'OptedSetupScreen', presses: ['profileSetup2.yes', 'opted.state'] },
+  { route: 'PumpSetupScreen', presses: ['profileSetup2.yes', 'profileSetup2.other'] },
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
   {
     route: 'StatsScreen',
@@ -75,9 +84,9 @@ async function expectFit(phone: Page, what: string) {
 
 for (const [language, look] of Object.entries(looks)) {
   test.describe(`everything fits (${language})`, () => {
-    for (const { route, params, presses = [] } of places) {
+    for (const { route, params, account, presses = [] } of places) {
       test([route, ...presses].join(' > '), async ({ openAt }) => {
-        const phone = await openAt(route, { ...look, params })
+        const phone = await openAt(route, { ...look, params, account })
         await expectFit(phone, route)
         for (const target of presses) {
           await (await findTarget(phone, target, language, 'button')).click()

@@ -4,6 +4,7 @@
  */
 import { type ComponentType } from 'react'
 
+import { ChangePassword } from '#/account'
 import {
   AddBabyScreen,
   AddCareGiverScreen,
@@ -14,7 +15,6 @@ import {
   InvitationCodeScreen,
   MotherInfoScreen,
 } from '#/family'
-import { ChangePassword } from '#/account'
 import { MyBabyScreen } from '#/home'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
