@@ -52,7 +52,11 @@ function compiledLikeTheApp(preset) {
     Object.entries(transform).map(([files, transformer]) => {
       if (!Array.isArray(transformer)) return [files, transformer]
       const [name, { caller, ...options }] = transformer
-      return [files, [name, { ...options, caller: { ...caller, supportsReactCompiler: true } }]]
+      // The presets leave out .mjs files, which some of the modern packages consist of.
+      return [
+        `${files}|\\.mjs$`,
+        [name, { ...options, caller: { ...caller, supportsReactCompiler: true } }],
+      ]
     }),
   )
 }

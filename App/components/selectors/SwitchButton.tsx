@@ -21,7 +21,7 @@ interface Props {
   onValueChange?: (position: SwitchPosition) => void
   text1?: string
   text2?: string
-  /** Of the first label. */
+  /** Of each label. */
   numberOfLines?: number
   /** True: the switch is locked. */
   ableToOpen?: boolean
@@ -121,7 +121,12 @@ export function SwitchButton({ ref, ...props }: Props) {
             </FittedText>
           </View>
           <View style={[styles.half, half]}>
-            <FittedText font="bold_14" align="center" style={{ color: color(2) }}>
+            <FittedText
+              numberOfLines={props.numberOfLines}
+              font="bold_14"
+              align="center"
+              style={{ color: color(2) }}
+            >
               {text2}
             </FittedText>
           </View>

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     columnGap: 8,
   },
   text: { flexShrink: 1 },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 6 },
   figure: { flexGrow: 1, maxWidth: '100%' },
   quarter: { minWidth: '18%' },
   half: { minWidth: '45%' },

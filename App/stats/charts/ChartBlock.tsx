@@ -30,7 +30,7 @@ export function ChartBlock({
           <StatsSwitch
             {...toggle}
             accessibilityLabel={title}
-            numberOfLines={1}
+
             switchWidth={isLarge ? 212 : 130}
             switchHeight={isLarge ? 48 : 32}
           />
@@ -48,6 +48,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: 10,
     paddingHorizontal: 5,

@@ -7,13 +7,24 @@ import { contraction, entry, milk, shown } from '../sums/testEntries'
 import { StatsChart } from './StatsChart'
 
 const draw = (entries: Tracking[], view: Shown) =>
-  render(<StatsChart entries={entries} shown={view} baby={{}} isLoading={false} onGraphTypeChange={jest.fn()} />)
+  render(
+    <StatsChart
+      entries={entries}
+      shown={view}
+      baby={{}}
+      isLoading={false}
+      onGraphTypeChange={jest.fn()}
+    />,
+  )
 
 const spoken = () => screen.queryAllByRole('img').map(({ props }) => props['aria-label'])
 
 test('screen readers hear each bar with its day and value, in the chosen view', () => {
   const sides = { amountLeft: 70, amountRight: 50 }
-  const sessions = [entry(2, '08:00', { ...milk(120, 'ml'), ...sides, durationTotal: 900 }), entry(2, '2026-01-28T08:00', milk(30, 'ml'))]
+  const sessions = [
+    entry(2, '08:00', { ...milk(120, 'ml'), ...sides, durationTotal: 900 }),
+    entry(2, '2026-01-28T08:00', milk(30, 'ml')),
+  ]
   draw(sessions, shown(2, { isTodaySelected: false }))
   expect(spoken()).toEqual(['Wednesday: Volume 30 ml', 'Tuesday: Volume 120 ml, Duration 15 min'])
   fireEvent.press(screen.getByLabelText('Pumping Total'))
@@ -26,10 +37,16 @@ test('a contraction without pain is told, though it has no bar', () => {
   expect(spoken()).toEqual([expect.stringMatching(/^(14:00|2:00 pm): Intensity None$/)])
 })
 
-test.each([0, 1, 2, 3, 4, 5, 8] as const)('type %d draws zeros and unreadable times without "NaN"', (type) => {
-  const entries = ['08:00', 'noon'].map((at) => (type === 8 ? contraction(at, {}) : entry(type || 5, at)))
-  draw(entries, shown(type))
-  expect(screen.queryByText('No data available')).toBeNull()
-  const isBroken = (value: unknown) => Number.isNaN(value) || (typeof value === 'string' && value.includes('NaN'))
-  expect(screen.root.findAll(({ props }) => Object.values(props).some(isBroken))).toHaveLength(0)
-})
+test.each([0, 1, 2, 3, 4, 5, 8] as const)(
+  'type %d draws zeros and unreadable times without "NaN"',
+  (type) => {
+    const entries = ['08:00', 'noon'].map((at) =>
+      type === 8 ? contraction(at, {}) : entry(type || 5, at),
+    )
+    draw(entries, shown(type))
+    expect(screen.queryByText('No data available')).toBeNull()
+    const isBroken = (value: unknown) =>
+      Number.isNaN(value) || (typeof value === 'string' && value.includes('NaN'))
+    expect(screen.root.findAll(({ props }) => Object.values(props).some(isBroken))).toHaveLength(0)
+  },
+)

@@ -9,6 +9,7 @@ export function StatsSwitch(props: ComponentProps<typeof SwitchButton>) {
   const { text } = useAppearance()
   return (
     <SwitchButton
+      numberOfLines={1}
       switchBorderRadius={8}
       switchBorderColor="transparent"
       switchBackgroundColor={Colors.rgb_898d8d33}

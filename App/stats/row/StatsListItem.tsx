@@ -65,7 +65,11 @@ export function StatsListItem(props: Props) {
         {isValidDate && (
           <View style={styles.line}>
             <View style={styles.date}>
-              <AppText font="bold_15" style={styles.text}>
+              <AppText
+                font="bold_15"
+                maxFontSizeMultiplier={isCramped() ? 1.35 : undefined}
+                style={styles.text}
+              >
                 {date}
               </AppText>
               {hasNote && <Icon name="note" size={16} color={secondaryText} />}

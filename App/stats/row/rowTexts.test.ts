@@ -19,7 +19,12 @@ test.each([
 
 test('screen readers hear the marks', () => {
   const session = entry(2, at, { pumpId: 'pump', savedMilk: true, remark: 'sore' })
-  expect(markNames(session, 'caregiver')).toEqual(['Caregiver', 'Recorded by the pump', 'With a note', 'Saved Milk'])
+  expect(markNames(session, 'caregiver')).toEqual([
+    'Caregiver',
+    'Recorded by the pump',
+    'With a note',
+    'Saved Milk',
+  ])
 })
 
 test('an entry made since the clock last moved is new, and an unreadable time has no age', () => {

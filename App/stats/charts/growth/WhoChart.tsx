@@ -68,12 +68,17 @@ export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
   )
   return (
     <>
-      <Legend entries={[{ label: 'baby', color: chartPalette.yellow }, ...curves]} />
+      <Legend
+        entries={[
+          { label: 'baby', color: chartPalette.yellow },
+          ...curves.map((curve) => ({ ...curve, edge: chartPalette.cyanGrey })),
+        ]}
+      />
       <Plot
         zoomsX
         xRange={[-0.3, Math.max(lastAge, points.at(-1)?.age ?? 0) + 0.4]}
         xLabels={Array.from({ length: lastAge + 1 }, (_, age) => String(age))}
-        yAxis={numberAxis([bottom, highest + (highest - bottom) * 0.06], 2)}
+        yAxis={numberAxis([bottom, Math.ceil(highest + (highest - bottom) * 0.06)], 2)}
         unitLeft={unit}
       >
         {(scales) => (
@@ -118,14 +123,15 @@ function Lines({ curves, points, scales }: { curves: Curve[]; points: Point[]; s
         fillOpacity={0.08}
       />
       {curves.map(({ label, color, values }) => (
-        <Path
-          key={label}
-          d={curveLine(values) ?? ''}
-          fill="none"
-          stroke={color}
-          strokeWidth={color === chartPalette.midCyanGrey ? 3 : 1}
-        />
+        <Path key={label} d={curveLine(values) ?? ''} fill="none" stroke={color} />
       ))}
+      {/* The median's own colour is too faint to follow. */}
+      <Path
+        d={curveLine(curves[percentiles.indexOf(50)]?.values ?? []) ?? ''}
+        fill="none"
+        stroke={chartPalette.cyanGrey}
+        strokeDasharray="4 4"
+      />
       <Path
         d={babyLine(points) ?? ''}
         fill="none"

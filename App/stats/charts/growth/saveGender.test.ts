@@ -37,6 +37,8 @@ test('online the server takes it, and the chart has it at once', async () => {
 test('offline it waits for the outbox', async () => {
   app.store.dispatch(AppActions.checkInternetConnection(false))
   expect(await updateBabyGender(app.store, theo, 2)).toBe(true)
-  expect(await readRecords('AddBaby', { babyId: theo.babyId })).toMatchObject([{ gender: 2, isSync: false }])
+  expect(await readRecords('AddBaby', { babyId: theo.babyId })).toMatchObject([
+    { gender: 2, isSync: false },
+  ])
   expect(selected().gender).toBe(2)
 })

@@ -32,7 +32,7 @@ export async function updateBabyGender(
     const babies = [{ ...recordOf(baby), babyId, birthday, gender }]
     const outcome = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies } }))
     if (outcome.kind !== 'success') return false
-    dispatch(HomeActions.getMyBabies())
+    await sendRequest(dispatch, HomeActions.getMyBabies())
   }
 
   const selected = getState().home.selected_baby

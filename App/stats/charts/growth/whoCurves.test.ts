@@ -9,7 +9,9 @@ test('the imperial curves are converted exactly, and not to the steps of the rul
   expect(curveOf(inches, 'boys', 50)[0]).toBe(19.6)
   expect(curveOf(inches, 'boys', 3).slice(4, 7)).toEqual([20, 20.35, 20.7])
   expect(curveOf({ ...inches, ageScale: 'monthly' }, 'girls', 3)[0]).toBe(18)
-  expect(curveOf({ measure: 'weight', ageScale: 'monthly', isImperial: true }, 'boys', 50)[24]).toBe(26.9)
+  expect(
+    curveOf({ measure: 'weight', ageScale: 'monthly', isImperial: true }, 'boys', 50)[24],
+  ).toBe(26.9)
 })
 
 test.each<[days: number, AgeScale, age: number | undefined]>([
@@ -23,11 +25,18 @@ test.each<[days: number, AgeScale, age: number | undefined]>([
   [751, 'monthly', undefined],
 ])('%d days after birth on the %s axis', (days, ageScale, age) => {
   const trackAt = new Date(Date.UTC(2026, 0, 1) + days * day).toISOString()
-  const points = pointsOf([entry(7, '', { trackAt }), entry(7, 'noon')], '2026-01-01', { ...length, ageScale })
+  const points = pointsOf([entry(7, '', { trackAt }), entry(7, 'noon')], '2026-01-01', {
+    ...length,
+    ageScale,
+  })
   expect(points.map((point) => point.age)).toEqual(age === undefined ? [] : [age])
 })
 
-test.each([[97, 'weekly'], [98, 'monthly'], [-120, 'weekly']])('a baby of %d days gets the %s axis', (days, expected) => {
+test.each([
+  [97, 'weekly'],
+  [98, 'monthly'],
+  [-120, 'weekly'],
+])('a baby of %d days gets the %s axis', (days, expected) => {
   expect(ageScaleOf('2026-01-01', new Date(2026, 0, 1 + days, 12).getTime())).toBe(expected)
 })
 

@@ -29,7 +29,10 @@ export function Bars({ series, isGrouped, scales: { x, y, width, height } }: Pro
   const distance = x(1) - x(0)
   const abreast = isGrouped ? series.length : 1
   // An hour is so narrow that its bars need most of it to be seen.
-  const barWidth = Math.max(0.3 * distance, Math.min(8, (0.75 * distance) / abreast))
+  const barWidth = Math.max(
+    0.3 * distance,
+    Math.min(8, isGrouped ? (0.9 * distance) / abreast : 0.7 * distance),
+  )
   const valuesAt = (bin: number) => series.map(({ values }) => Math.max(0, values[bin] ?? 0))
   return (
     <Animated.View style={[styles.bars, !isStill && growing]}>

@@ -18,7 +18,7 @@ const widestAxis = 0.38
 
 function columnOf(axis: YAxis | undefined, chartWidth: number, textScale: number) {
   if (!axis) return { width: 0, textScale }
-  const natural = widestOf(['000', ...axis.ticks(axis.range).map(axis.label)])
+  const natural = widestOf(['0.0', ...axis.ticks(axis.range).map(axis.label)])
   const fitting = Math.max(1, Math.min(textScale, (chartWidth * widestAxis) / natural))
   return { width: natural * fitting, textScale: fitting }
 }
