@@ -21,6 +21,11 @@ interface Place {
 
 const dateBox = 'css=[aria-label*=","]'
 
+const bag = {
+  ...{ id: 'bag', containerType: 2, number: 1234, location: 2, tray: 12, amount: 120, unit: 'ml' },
+  ...{ trackAt: '2026-01-01T10:00:00Z', expireAt: '2099-01-01T10:00:00Z', movedAt: '' },
+}
+
 const places: Place[] = [
   { route: 'ProfileSetupScreen', account: 'mira', presses: ['profileSetup.mom'] },
   { route: 'WelcomeScreen' },
@@ -60,6 +65,14 @@ const places: Place[] = [
       'accessibility_labels.down_label',
     ],
   },
+  {
+    route: 'BottleTrackingScreen',
+    presses: ['accessibility_labels.mix_milk_selector', 'generic.save'],
+  },
+  { route: 'FreezerTrackingScreen', presses: ['virtual_freezer.quick', 'generic.save'] },
+  { route: 'CheckAvailableInventory' },
+  { route: 'MoveMilkInventory', params: { inventoryItems: [bag] }, presses: ['css=[role=radio]'] },
+  { route: 'EditVirtualFreezerInventory', params: { data: bag, isFrom: 'bottleTracking' } },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
   { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
   { route: 'SleepScreen', presses: ['sleep.start', 'generic.cancel'] },

@@ -19,6 +19,14 @@ export const line = {
   strokeLinejoin: 'round',
 } as const
 
+/** Of several to choose from, the chosen one is white on yellow and the others are grey outlines. */
+export function choiceLook(isChosen: boolean, isDark: boolean) {
+  if (isChosen) return { disc: paint.yellow, ink: paint.ink, fill: paint.white }
+  return isDark
+    ? { disc: Colors.rgb_373838, ink: Colors.rgb_c2c5c6, fill: 'none' }
+    : { disc: Colors.rgb_ededed, ink: Colors.rgb_767676, fill: 'none' }
+}
+
 interface Props {
   size: number
   color: Color

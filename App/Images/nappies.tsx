@@ -1,9 +1,7 @@
-/** What was in the nappy. The chosen one is white on yellow, the others are grey outlines. */
+/** What was in the nappy. */
 import { Path } from 'react-native-svg'
 
-import { Colors } from '#/shell/theme'
-
-import { Disc, paint } from './Disc'
+import { choiceLook, Disc } from './Disc'
 
 const outlines = {
   pee: [
@@ -25,12 +23,6 @@ export type NappyKind = keyof typeof outlines
 /** The bare shape, for a mark too small for more. */
 export const nappyOutline = (kind: NappyKind) => outlines[kind][0]
 
-const looks = {
-  chosen: { disc: Colors.rgb_ffcd00, ink: paint.ink, fill: paint.white },
-  light: { disc: Colors.rgb_ededed, ink: Colors.rgb_767676, fill: 'none' },
-  dark: { disc: Colors.rgb_373838, ink: Colors.rgb_c2c5c6, fill: 'none' },
-} as const
-
 interface Props {
   kind: NappyKind
   size: number
@@ -39,7 +31,7 @@ interface Props {
 }
 
 export function NappyDrawing({ kind, size, isChosen, isDark }: Props) {
-  const { disc, ink, fill } = looks[isChosen ? 'chosen' : isDark ? 'dark' : 'light']
+  const { disc, ink, fill } = choiceLook(isChosen, isDark)
   const [outline, detail] = outlines[kind]
   return (
     <Disc size={size} color={disc} ink={ink}>

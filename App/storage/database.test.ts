@@ -99,15 +99,15 @@ test('a new file holds the tables, columns and indexes that the schema declares'
 test('a file is brought to a later version step by step, and a failed step is taken again', async () => {
   await createTrackedItem(entry)
   const file = await databaseFiles.open('records.db')
-  const seventh = { version: 7, statements: ['ALTER TABLE Tracking ADD COLUMN mood TEXT'] }
-  const eighth = { version: 8, statements: ["UPDATE Tracking SET mood = 'good'", 'no such thing'] }
+  const next = { version: 100, statements: ['ALTER TABLE Tracking ADD COLUMN mood TEXT'] }
+  const last = { version: 101, statements: ["UPDATE Tracking SET mood = 'good'", 'no such thing'] }
   const state = async () => [
     (await file.all({ sql: 'PRAGMA user_version', params: [] }))[0]?.[0],
     (await file.all({ sql: 'SELECT mood FROM Tracking', params: [] }))[0]?.[0],
   ]
 
-  await expect(migrate(file, [seventh, eighth])).rejects.toThrow('syntax error')
-  expect(await state()).toEqual([7, null])
-  await migrate(file, [seventh, { ...eighth, statements: eighth.statements.slice(0, 1) }])
-  expect(await state()).toEqual([8, 'good'])
+  await expect(migrate(file, [next, last])).rejects.toThrow('syntax error')
+  expect(await state()).toEqual([100, null])
+  await migrate(file, [next, { ...last, statements: last.statements.slice(0, 1) }])
+  expect(await state()).toEqual([101, 'good'])
 })

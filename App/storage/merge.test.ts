@@ -37,7 +37,7 @@ test('answers that were asked for before an accepted edit neither undo nor remov
   ])
   expect(failures.filter(Boolean)).toEqual([])
   await removeDeletedEntries(['entry'], askedAt)
-  await removeUnlistedMilk([], askedAt)
+  await removeUnlistedMilk(['bag'], askedAt)
 
   expect(await readRecords('Tracking')).toMatchObject([{ remark: 'new' }])
   expect(await readRecords('VirtualFreezerSchema')).toMatchObject([{ tray: 2 }])
@@ -58,7 +58,7 @@ test.each([
 test.each<[string, () => Promise<unknown>]>([
   ['used', () => listBag({ isConsumed: true })],
   ['deleted on this phone', () => removeForGood('VirtualFreezerSchema', ['bag'])],
-  ['no longer listed', () => removeUnlistedMilk([], markMoment())],
+  ['no longer listed', () => removeUnlistedMilk(['bag'], markMoment())],
 ])('the copy inside an entry does not bring milk back that was %s', async (_case, takeAway) => {
   await listBag()
   await takeAway()
@@ -98,6 +98,6 @@ test('a reported deletion waits for an upload of that entry to end', async () =>
 
 test('unsent milk stays although the list does not name it', async () => {
   await saveLocal('VirtualFreezerSchema', [bag])
-  await removeUnlistedMilk([], markMoment())
+  await removeUnlistedMilk(['bag'], markMoment())
   expect(await readRecords('VirtualFreezerSchema')).toHaveLength(1)
 })

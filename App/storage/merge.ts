@@ -9,7 +9,7 @@ import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges } from './records'
 import { tables } from './tables'
-import { idsChangedSince, isBeingUploaded, isChangedSince, type Moment } from './underway'
+import { isBeingUploaded, isChangedSince, type Moment } from './underway'
 import { idOf, upsert } from './upsert'
 import { removal, removeForGood, write } from './writes'
 
@@ -87,13 +87,13 @@ export async function removeDeletedEntries(ids: readonly string[], askedAt: Mome
 }
 
 /**
- * Takes the ids of the server's whole list of milk: a container that it doesn't name was used or
- * deleted elsewhere. One that is known to be used stays, since entries show it.
+ * Takes the containers that the server's whole list of milk no longer names: they were used or deleted
+ * elsewhere. One that is known to be used stays, since entries show it.
  */
-export async function removeUnlistedMilk(listed: Iterable<string>, askedAt: Moment): Promise<void> {
+export async function removeUnlistedMilk(ids: readonly string[], askedAt: Moment): Promise<void> {
   const sql = `DELETE FROM "VirtualFreezerSchema"
     WHERE "isSync" = 1 AND "isDeleted" = 0 AND "isConsumed" = 0
-      AND "id" NOT IN (SELECT value FROM json_each(?))`
-  const kept = [...listed, ...idsChangedSince(askedAt)]
-  await write(['VirtualFreezerSchema'], [{ sql, params: [JSON.stringify(kept)] }])
+      AND "id" IN (SELECT value FROM json_each(?))`
+  const gone = ids.filter((id) => !isChangedSince(askedAt, id))
+  await write(['VirtualFreezerSchema'], [{ sql, params: [JSON.stringify(gone)] }])
 }

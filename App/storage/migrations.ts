@@ -20,6 +20,13 @@ const migrations: readonly Migration[] = [
       'UPDATE "CaregiverSchema" SET "isSync" = 1',
     ],
   },
+  {
+    version: 8,
+    statements: [
+      'CREATE TABLE MilkLists (owner TEXT NOT NULL, id TEXT NOT NULL)',
+      'CREATE UNIQUE INDEX MilkOfList ON MilkLists (owner, id)',
+    ],
+  },
 ]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */

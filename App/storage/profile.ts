@@ -98,5 +98,5 @@ export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
 /** Before another account signs in, and when an account is deleted. */
 export function deleteAllData(): Promise<Failure | undefined> {
   const types = Object.values(tables).map(({ type }) => type)
-  return orFailure(() => write(types, [...types, 'Removed', 'Downloads'].map(emptied)))
+  return orFailure(() => write(types, [...types, 'Removed', 'Downloads', 'MilkLists'].map(emptied)))
 }

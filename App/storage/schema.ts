@@ -5,7 +5,15 @@
  * A change here needs a step in migrations.ts, which makes the tables on the phones.
  */
 import { type SQL, sql } from 'drizzle-orm'
-import { customType, index, integer, real, sqliteTable, text } from 'drizzle-orm/sqlite-core'
+import {
+  customType,
+  index,
+  integer,
+  real,
+  sqliteTable,
+  text,
+  uniqueIndex,
+} from 'drizzle-orm/sqlite-core'
 
 import {
   type ClientSchema as ClientRecord,
@@ -310,6 +318,13 @@ export const AlbumSchema = sqliteTable('AlbumSchema', {
  * entry creates them again. The server's own lists can: another phone may have restored one.
  */
 export const Removed = sqliteTable('Removed', { id: text().primaryKey() })
+
+/** Which list of the server has named which container; see milkLists.ts. */
+export const MilkLists = sqliteTable(
+  'MilkLists',
+  { owner: text().notNull(), id: text().notNull() },
+  (table) => [uniqueIndex('MilkOfList').on(table.owner, table.id)],
+)
 
 /** What downloads have brought so far; see downloads.ts. */
 export const Downloads = sqliteTable('Downloads', {

@@ -57,12 +57,14 @@ function asUploaded({ memberId, familyId, ...container }: MilkContainer): MilkIn
 }
 
 export const milkRoutes: Routes = {
+  /** `memberIds` selects whose storage a container is in, whoever entered it. */
   [`GET ${urls.virtualFreezer}`]: ({ store, account, query, temper }) => {
     const owners = ownersFor(store, account)
     const containers = store
       .all('milkContainers')
       .filter(({ familyId, deletedAt }) => !deletedAt && owners.includes(familyId))
-      .filter((container) => wasIn(query, container) && isBy(query, container))
+      .filter(({ isConsumed, familyId }) => !isConsumed && isBy(query, { memberId: familyId }))
+      .filter((container) => wasIn(query, container))
       .sort(newestFirst)
     return temper.page(temper.isBare ? containers.map(asUploaded) : containers, query)
   },

@@ -37,12 +37,18 @@ const isExport = shape<ExportRequest>({
   memberIds: 'object',
 })
 
-/** An entry shows its milk container as that is now; with a deleted one, phones would revive it. */
-function withContainer(store: Store, entry: Entry): Entry {
-  const { inventory } = entry
-  const container = inventory && store.get('milkContainers', inventory.id)
-  if (!container) return entry
-  return { ...entry, inventory: container.deletedAt ? null : { ...inventory, ...container } }
+/**
+ * An entry shows its milk container as that is now: a pumping entry the one that names it, a feed the
+ * one that it came with. With a deleted one, phones would revive it.
+ */
+function withContainers(store: Store) {
+  const filledBy = new Map(store.all('milkContainers').map((each) => [each.createdFrom, each]))
+  return (entry: Entry): Entry => {
+    const { id, inventory } = entry
+    const container = filledBy.get(id) ?? (inventory && store.get('milkContainers', inventory.id))
+    if (!container) return entry
+    return { ...entry, inventory: container.deletedAt ? null : { ...inventory, ...container } }
+  }
 }
 
 /** Deleted ones too. */
@@ -53,7 +59,7 @@ function entriesFor({ store, account, temper }: Call): Entry[] {
     .filter(({ isMother, memberId, babyId = '' }) =>
       isMother ? memberId === account.id : babies.has(babyId),
     )
-    .map((entry) => (temper.isBare ? entry : withContainer(store, entry)))
+    .map(temper.isBare ? (entry) => entry : withContainers(store))
     .sort(newestFirst)
 }
 

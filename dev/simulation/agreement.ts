@@ -1,6 +1,7 @@
 /** Whether two phones and the server have the same records in the end, and the right ones. */
 import { type TrackingUpload } from '#/state/serverRecords'
 
+import { wrongAlerts } from './alerts'
 import { type App } from './app'
 import { type Phone, type World } from './phone'
 import { type RecordType, type Story, toVersion } from './story'
@@ -108,6 +109,8 @@ async function comparePhone(world: World, { name, app }: Phone): Promise<string[
         .map((record) => `${name} never got rid of ${JSON.stringify(record)}`),
     )
   }
+  const alerts = wrongAlerts(app.alerts(), records.VirtualFreezerSchema, world.timeline.now())
+  problems.push(...alerts.map((problem) => `${name} ${problem}`))
   const [profile] = await app.read('UserMotherProfile')
   const onServer = records.UserMotherProfile.find(({ id }) => id === name)
   if (!profile?.isSync || profile.mother?.name !== onServer?.name) {

@@ -12,7 +12,11 @@ import { stored } from '#/platform/files/index.test-twin'
 import { http, type HttpReply, type HttpRequest } from '#/platform/http'
 import { openPageOf } from '#/platform/http/index.test-twin'
 import { keyValueStore } from '#/platform/keyValueStore'
+import { notifications } from '#/platform/notifications'
+import { service } from '#/platform/notifications/index.test-twin'
+import { storeAnswer } from '#/platform/permissions/storedAnswers'
 import { random } from '#/platform/random'
+import { startMilkAlerts } from '#/services/milk'
 import { startOutbox } from '#/services/sync/outbox'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
@@ -28,6 +32,7 @@ import { isOnline, store } from './screens/shared'
 export interface Disk {
   databases: typeof databases
   files: typeof stored
+  alerts: typeof service.pending
 }
 
 export interface Surroundings {
@@ -60,6 +65,8 @@ export function startApp(phone: Surroundings) {
 
   for (const [name, file] of phone.disk.databases) databases.set(name, file)
   for (const [path, content] of phone.disk.files) stored.set(path, content)
+  service.pending = phone.disk.alerts
+  storeAnswer('notifications', true)
   replaceClock(phone.now)
   openPageOf(phone.server)
   random.bytes = phone.randomBytes
@@ -71,8 +78,10 @@ export function startApp(phone: Surroundings) {
   endsWithApp(keyValueStore, ['getItem', 'setItem', 'removeItem', 'multiSet', 'multiRemove'])
   endsWithApp(credentials, ['get', 'set', 'remove'])
   endsWithApp(files, ['exists', 'read', 'write', 'copy', 'remove'])
+  endsWithApp(notifications, ['schedule', 'cancel'])
 
   startOutbox(store())
+  startMilkAlerts(store())
   startDashboard()
 
   return {
@@ -84,6 +93,7 @@ export function startApp(phone: Surroundings) {
     isOnline,
     errors: () => crashLog.unsent.map(({ error, name }) => `${name}: ${error}`),
     read: readRecords,
+    alerts: () => [...service.pending.values()],
 
     kill() {
       isOver = true

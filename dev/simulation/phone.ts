@@ -62,7 +62,7 @@ const noReply: HttpReply = { ok: false, problem: 'NETWORK_ERROR' }
 export class Phone {
   isConnected = true
   app: App | undefined
-  private readonly disk: Disk = { databases: new Map(), files: new Map() }
+  private readonly disk: Disk = { databases: new Map(), files: new Map(), alerts: new Map() }
   private readonly texts = memoryStorage()
   private readonly secrets = memoryStorage()
 

@@ -2,13 +2,13 @@ import { type ReactNode, type Ref, useState } from 'react'
 import { type ScrollView, StyleSheet } from 'react-native'
 
 import { BottomButtonsView } from '#/components/button'
-import { Dialog } from '#/components/dialog'
 import { Screen } from '#/components/screen'
 import { HeaderTrackings } from '#/components/trackingHeader'
 import { t } from '#/i18n'
 import { type Moment } from '#/shell/dates'
 import { moderateScale } from '#/shell/theme'
 
+import { ProblemDialog } from './ProblemDialog'
 import { returnToTab } from './returnToTab'
 import { type useEntrySave } from './useEntrySave'
 
@@ -36,6 +36,8 @@ interface Props {
   /** No other baby can be chosen. */
   isBabyLocked?: boolean
   scrollRef?: Ref<ScrollView>
+  /** The content is a list to choose from: it scrolls by itself, and there is nothing to save. */
+  isList?: boolean
   children: ReactNode
 }
 
@@ -53,7 +55,8 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
       onBack={leave}
       isBusy={saving.isSaving}
       scrollRef={scrollRef}
-      contentStyle={styles.content}
+      scrolls={!props.isList}
+      contentStyle={!props.isList && styles.content}
       header={
         <HeaderTrackings
           title={title}
@@ -69,6 +72,7 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
         />
       }
       footer={
+        !props.isList &&
         !isSavedElsewhere && (
           <BottomButtonsView
             positiveButtonTitle={t('generic.save').toUpperCase()}
@@ -81,13 +85,7 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
       }
     >
       {children}
-      <Dialog
-        visible={saving.problem !== undefined}
-        title={t('generic.alert_title')}
-        message={saving.problem}
-        positive={t('generic.ok')}
-        positiveOnPress={saving.dismissProblem}
-      />
+      <ProblemDialog problem={saving.problem} onClose={saving.dismissProblem} />
     </Screen>
   )
 }

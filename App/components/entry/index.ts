@@ -1,6 +1,8 @@
 export { EntryScreen } from './EntryScreen'
 export { NoteField } from './NoteField'
+export { ProblemDialog } from './ProblemDialog'
 export { returnToTab } from './returnToTab'
+export { TypeTiles } from './TypeTiles'
 export { useEntryPicture } from './useEntryPicture'
 export { useEntrySave } from './useEntrySave'
 export { useSaveByItself } from './useSaveByItself'

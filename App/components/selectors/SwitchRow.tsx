@@ -8,6 +8,8 @@ import { Colors } from '#/shell/theme'
 
 interface Props {
   label: string
+  /** For whoever can't see it, in place of the label. */
+  accessibilityLabel?: string
   isOn: boolean
   onChange: (isOn: boolean) => void
   isLocked?: boolean
@@ -16,12 +18,13 @@ interface Props {
 const travel = 20
 
 /** Something that is on or off. The whole row takes the press. */
-export function SwitchRow({ label, isOn, onChange, isLocked }: Props) {
+export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked }: Props) {
   const { accent, disabled } = useAppearance()
   const translateX = isOn ? travel * (isRtl() ? -1 : 1) : 0
   return (
     <Pressable
       role="switch"
+      aria-label={accessibilityLabel}
       aria-checked={isOn}
       disabled={isLocked}
       onPress={() => onChange(!isOn)}

@@ -12,6 +12,8 @@ export interface EntryTimeProps {
   timeCalendarDate?: Moment | null
   /** It is the time at which something began. */
   textStartTime?: boolean
+  /** In place of "Time". */
+  timeTitle?: string
   /** Called with each time that the user sets; the screen gives it back as `timeCalendarDate`. */
   updateTimeCalendarUIPress?: (date: Date) => void
   /** Called with true while the time lies ahead: the entry can't be saved then. */
@@ -36,7 +38,7 @@ export function EntryTime(props: EntryTimeProps) {
   return (
     <View style={styles.row}>
       <WallTimeField
-        title={t(props.textStartTime ? 'calendar.start_time' : 'calendar.time')}
+        title={props.timeTitle ?? t(props.textStartTime ? 'calendar.start_time' : 'calendar.time')}
         time={time}
         onChange={set}
         showDateBar

@@ -1,1 +1,2 @@
+export { EntryTime } from './EntryTime'
 export { HeaderTrackings } from './HeaderTrackings'

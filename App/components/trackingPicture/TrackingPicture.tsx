@@ -24,6 +24,8 @@ interface Props {
   onPicChange: (file: PickedPicture | NoPicture) => void
   /** The id of the entry's picture on the server when the slot appears, "" without one. */
   picture?: string
+  /** What the user had picked before the slot appeared. */
+  file?: PickedPicture
   isEditable?: boolean
   /** The picture can be changed, but not removed. */
   hideDelete?: boolean
@@ -38,7 +40,7 @@ interface Slot {
 /** The place for the picture of an entry. */
 export function TrackingPicture(props: Props) {
   const { onPicChange, picture = '', isEditable = true, hideDelete = false } = props
-  const [slot, setSlot] = useState<Slot>({ id: picture })
+  const [slot, setSlot] = useState<Slot>(props.file ? { uri: props.file.uri } : { id: picture })
   const [dialog, setDialog] = useState<'source' | 'edit'>()
   const isEmpty = !slot.id && !slot.uri
   const close = () => setDialog(undefined)

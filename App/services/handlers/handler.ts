@@ -90,7 +90,7 @@ interface Form<Request, Body> extends CallOptions {
   /** What the phone keeps of a request that the server accepted, before the store hears of it. */
   keep?: (request: Request) => Promise<unknown>
   /** Called as the request begins. What it returns keeps the answer, before the store hears of it. */
-  receive?: () => (body: Body) => Promise<unknown>
+  receive?: (request: Request) => (body: Body) => Promise<unknown>
   /** The slice judges the body once more for its flags. */
   success: (body: Body, request: Request, reply: GoodReply<Body>) => Action | Action[]
   failure: (said: ResponseBody | undefined, request: Request) => Action
@@ -105,7 +105,7 @@ export function request<Request extends Action, Args, Body>(
   return {
     *run(given) {
       const action = prepare ? yield* call(prepare, given) : given
-      const keepAnswer = receive?.()
+      const keepAnswer = receive?.(action)
       const first = yield* send(endpoint, toArgs(action), form)
       const reply = form.check ? yield* form.check(first, action) : first
       if (!reply.ok) return failed(reply, failure(reply.said, action))

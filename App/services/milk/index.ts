@@ -1,5 +1,6 @@
 export { startMilkAlerts } from './alerts'
 export {
+  afterMove,
   afterUse,
   type ContainerLabel,
   ContainerType,

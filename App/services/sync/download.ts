@@ -10,22 +10,19 @@ import { getBabiesList } from '#/storage/babies'
 import { getDownloaded, saveDownloaded } from '#/storage/downloads'
 import { orElse } from '#/storage/failure'
 import { getMemberList } from '#/storage/family'
-import { removeUnlistedMilk } from '#/storage/merge'
 import { getMotherProfile } from '#/storage/profile'
-import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
-import { markMoment } from '#/storage/underway'
 
 import { sendInBackground } from '../requests'
 
+import { downloadMilk } from './milk'
 import { readAllPages } from './pages'
 import { type BabyMembers, historyName, recentDays, unreadHistories } from './window'
 
 const perPage = 100
 
 type ListRequest = ReturnType<
-  (typeof HomeActions)[
-    'getTrackingApi' | 'getMotherTrackingApi' | 'getDeletedTrackingApi' | 'getFreezerInventoryApi']
+  (typeof HomeActions)['getTrackingApi' | 'getMotherTrackingApi' | 'getDeletedTrackingApi']
 >
 
 /** The handlers of these requests store each page (receivedEntries.ts). */
@@ -63,25 +60,6 @@ async function downloadRecentEntries(dispatch: Dispatch, startedAt: number): Pro
   // After a failure the window keeps its start. The very first download only fixes that start.
   if (isComplete || recentAt === 0) await saveDownloaded({ recentAt: startedAt })
   return isComplete
-}
-
-/**
- * Containers that the list doesn't name are removed, but only when a second reading misses them too:
- *
- *     Page 1 is read; another phone uses one of its containers.
- *     The first container of page 2 moves up to page 1, and is on no page that was read.
- */
-async function downloadMilk(dispatch: Dispatch): Promise<boolean> {
-  const askedAt = markMoment()
-  const read = () =>
-    readList(dispatch, (page) => HomeActions.getFreezerInventoryApi(page, perPage, '', ''))
-  const first = await read()
-  if (!first) return false
-  const inStock = await readRecords('VirtualFreezerSchema', { isSync: true, isConsumed: false })
-  if (inStock.every(({ id }) => first.has(id))) return true
-  const second = await read()
-  if (second) await removeUnlistedMilk([...first, ...second], askedAt)
-  return second !== undefined
 }
 
 const getAccount = async () => (await getMotherProfile())?.username

@@ -4,6 +4,7 @@
  */
 import { type ListPage, type MilkInventoryUpload } from '#/state/serverRecords'
 import { mergeFromServer, removeDeletedEntries } from '#/storage/merge'
+import { generalList, mergeMilkPage } from '#/storage/milkLists'
 import { type StoredChanges, type Tracking } from '#/storage/records'
 import { markMoment } from '#/storage/underway'
 
@@ -74,8 +75,8 @@ export function receiveDeletions() {
     )
 }
 
-export function receiveMilk() {
+export function receiveMilk({ memberId = generalList }: { memberId?: string }) {
   const askedAt = markMoment()
   return ({ items }: ListPage<MilkInventoryUpload>): Promise<void> =>
-    mergeFromServer('VirtualFreezerSchema', items, askedAt)
+    mergeMilkPage(memberId, items, askedAt)
 }

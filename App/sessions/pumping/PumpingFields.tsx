@@ -7,7 +7,7 @@ import { useAppSelector } from '#/state/hooks'
 import { ExperienceChoice } from '../form/ExperienceChoice'
 
 import { StorageFields } from './milk/StorageFields'
-import { type VolumeSetting } from './milk/useVolumeUnit'
+import { type VolumeSetting } from '#/components/measurement/useVolumeUnit'
 import { VolumeFields } from './milk/VolumeFields'
 import { formOf } from './pumpingForm'
 import { type PumpingDraft } from './usePumpingDraft'

@@ -2,7 +2,7 @@ import { Dialog } from '#/components/dialog'
 import { CongratulationDialog } from '#/components/milk'
 import { t } from '#/i18n'
 
-import { VolumeDialog } from './milk/VolumeDialog'
+import { VolumeDialog } from '#/components/measurement/VolumeDialog'
 import { type PumpingSave } from './usePumpingSave'
 
 export function SaveDialogs({ saving }: { saving: PumpingSave }) {

@@ -18,7 +18,7 @@ import { TimerActions } from '#/state/timer'
 import { useSession } from '../stopwatch/useSession'
 
 import { clearStoreAfterApiCall } from './clearForm'
-import { asksForVolume } from './milk/VolumeDialog'
+import { asksForVolume } from '#/components/measurement/VolumeDialog'
 import { reportSave } from './pumpingEvents'
 import { containerOf, entryOf, type PumpingForm } from './pumpingForm'
 import { type Opening } from './useOpening'

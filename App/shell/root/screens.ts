@@ -15,6 +15,13 @@ import {
   InvitationCodeScreen,
   MotherInfoScreen,
 } from '#/family'
+import {
+  BottleTrackingScreen,
+  CheckAvailableInventory,
+  EditVirtualFreezerInventory,
+  FreezerTrackingScreen,
+  MoveMilkInventoryScreen,
+} from '#/freezer'
 import { MyBabyScreen } from '#/home'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
@@ -47,6 +54,11 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['ChangePassword', () => ChangePassword],
   ['TrackingScreen', () => TrackingScreen],
   ['BreastFeedingScreen', () => BreastFeedingScreen],
+  ['BottleTrackingScreen', () => BottleTrackingScreen],
+  ['FreezerTrackingScreen', () => FreezerTrackingScreen],
+  ['CheckAvailableInventory', () => CheckAvailableInventory],
+  ['MoveMilkInventory', () => MoveMilkInventoryScreen],
+  ['EditVirtualFreezerInventory', () => EditVirtualFreezerInventory],
   ['NappyTrackingScreen', () => NappyTrackingScreen],
   ['BreastFeedingPumpingScreen', () => BreastFeedingPumpingScreen],
   ['SleepScreen', () => SleepScreen],

@@ -154,6 +154,10 @@ export function addCare(
     store.put('trackings', { ...bottle, inventory })
   }
 
+  function freeNumber(from: number): number {
+    return stored.some(({ number }) => number === from) ? freeNumber(from + 1) : from
+  }
+
   function pump(time: number) {
     const [amountLeft, amountRight] = [random.whole(4, 8) * 10, random.whole(4, 8) * 10]
     const durationTotal = random.whole(14, 24) * 60
@@ -180,7 +184,7 @@ export function addCare(
       location: 2,
       tray: random.whole(1, 3),
       containerType: 2,
-      number: random.whole(1, 40),
+      number: freeNumber(random.whole(1, 40)),
       amount: amountLeft + amountRight,
       unit: 'ml',
       createdFrom: session.id,

@@ -11,6 +11,7 @@ import type { Store } from '../store'
 import type { Baby } from '../tables'
 import { day, localDate, localTime } from '../times'
 import { addCare, addContractions, addGrowth, addInvalidSession } from './care'
+import { addFridgeMilk } from './milk'
 import { createRandom } from './random'
 import { portraitOf } from './samplePicture'
 
@@ -40,6 +41,7 @@ export function addSamples(store: Store, days: number) {
   addCare(store, random, ida, days, ['nora', 'nora', 'jonas', 'leyla'])
   addCare(store, random, emil, Math.min(days, 21), ['leyla'])
   if (days > 0) addInvalidSession(store, random, ida)
+  if (days > 0) addFridgeMilk(store, random, 'nora')
 
   const helpers = [
     { memberId: 'jonas', name: 'Jonas', role: 1 },

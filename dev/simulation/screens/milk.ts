@@ -1,29 +1,37 @@
-import { HomeActions } from '#/state/home'
-import { type MilkInventoryUpload, type TrackingUpload } from '#/state/serverRecords'
-import { deleteFreezerFromDb, saveVirtualFreezerDatabase } from '#/storage/freezer'
-import { saveAccepted } from '#/storage/writes'
+import { correctSession as correct } from '#/freezer/changes/correctSession'
+import * as changes from '#/freezer/changes/milkChanges'
+import { type Sending } from '#/freezer/changes/sendContainer'
+import { type MilkInventoryUpload } from '#/state/serverRecords'
 
-import { isOnline, owner, succeeds } from './shared'
+import { store } from './shared'
 
-export async function saveMilk(milk: MilkInventoryUpload) {
-  const row = { ...milk, userId: owner().userId, isDeleted: false }
-  if (!isOnline()) return !(await saveVirtualFreezerDatabase(row))
-  if (!(await succeeds(HomeActions.createBottleApi({ milkInventories: [milk] })))) return false
-  await saveAccepted('VirtualFreezerSchema', [row])
-  return true
+const openScreen = () => new AbortController().signal
+
+/** A move or correction stands on the phone whatever the server says. */
+const written: readonly string[] = [
+  'accepted',
+  'offline',
+  'unanswered',
+  'refused',
+] satisfies Sending['kind'][]
+
+export async function addMilk(milk: MilkInventoryUpload) {
+  return (await changes.addMilk(store(), milk, openScreen())).kind !== 'refused'
 }
 
-const deleteOnServer = (id: string) =>
-  succeeds(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`))
+export async function moveMilk(id: string, to: number) {
+  return written.includes((await changes.moveMilk(store(), { id, to }, openScreen())).kind)
+}
+
+export async function correctMilk(milk: MilkInventoryUpload) {
+  const { kind } = await changes.correctMilk(store(), milk, openScreen())
+  return { isWritten: written.includes(kind), isAccepted: kind === 'accepted' }
+}
+
+export const correctSession = (milk: MilkInventoryUpload) => correct(store(), milk, openScreen())
 
 export async function deleteMilk(id: string) {
-  if (!isOnline()) return !(await saveVirtualFreezerDatabase({ id, isDeleted: true }))
-  return (await deleteOnServer(id)) && !(await deleteFreezerFromDb(id))
+  return (await changes.deleteMilk(store(), id)).kind === 'deleted'
 }
 
-/** For the server, a container that was fed is deleted. */
-export async function useMilk(milk: MilkInventoryUpload, bottle: TrackingUpload) {
-  if (isOnline() && !(await deleteOnServer(milk.id))) return false
-  const used = { isConsumed: true, consumedBy: bottle.id, consumedAt: bottle.trackAt }
-  return !(await saveVirtualFreezerDatabase({ ...milk, ...used, isDeleted: true }))
-}
+export { feedFrom } from '#/freezer/changes/milkChanges'

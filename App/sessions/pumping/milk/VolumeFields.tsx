@@ -7,7 +7,7 @@ import { labelOf, t } from '#/i18n'
 import { ChoiceRow } from '../../form/ChoiceRow'
 
 import { type AmountField, type Amounts, Side, sideOfField, withAmount } from './amounts'
-import { type VolumeSetting } from './useVolumeUnit'
+import { type VolumeSetting } from '#/components/measurement/useVolumeUnit'
 
 interface Props {
   setting: VolumeSetting

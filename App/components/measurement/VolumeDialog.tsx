@@ -6,7 +6,7 @@ import { getStoredText } from '#/shell/storedValues'
 
 const { VOLUME_NEVER_SHOW_AGAIN } = GlobalConstants
 
-/** Whether to ask before a session is saved without an amount. */
+/** Whether to ask before an entry is saved without an amount. */
 export const asksForVolume = async () => !(await getStoredText(VOLUME_NEVER_SHOW_AGAIN))
 
 interface Props {

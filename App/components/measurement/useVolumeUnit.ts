@@ -3,10 +3,8 @@ import { useIsFocused } from '@react-navigation/native'
 
 import { getVolumeMaxValue, getVolumeUnits } from '#/shell/units'
 
-import { type VolumeUnit } from './amounts'
-
 export interface VolumeSetting {
-  unit: VolumeUnit
+  unit: 'ml' | 'oz'
   /** The most that can be entered. */
   maximum: number
 }

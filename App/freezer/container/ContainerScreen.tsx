@@ -1,0 +1,44 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { BottomButtonsView } from '#/components/button'
+import { Screen, type ScreenProps } from '#/components/screen'
+import { useNow } from '#/components/useNow'
+import { t } from '#/i18n'
+import { useAppNavigation } from '#/shell/navigation'
+import { type VirtualFreezerSchema } from '#/storage/records'
+
+import { MilkInventoryItem } from '../list/MilkInventoryItem'
+
+interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
+  container: VirtualFreezerSchema
+  unit: string
+  canSave: boolean
+  onSave: () => void
+  children: ReactNode
+}
+
+/** The container's card above a form, with CANCEL and SAVE. */
+export function ContainerScreen({ container, unit, canSave, onSave, children, ...screen }: Props) {
+  const navigation = useAppNavigation()
+  const now = useNow()
+  return (
+    <Screen
+      {...screen}
+      footer={
+        <BottomButtonsView
+          positiveButtonTitle={t('generic.save').toUpperCase()}
+          negativeButtonTitle={t('generic.cancel').toUpperCase()}
+          onPositivePress={onSave}
+          onNegativePress={navigation.goBack}
+          disable={screen.isBusy || !canSave}
+        />
+      }
+    >
+      <MilkInventoryItem item={container} unit={unit} now={now} isEditVirtualInventory />
+      <View style={styles.form}>{children}</View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ form: { gap: 24, padding: 16 } })

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+
+import { ProblemDialog } from '#/components/entry'
+import { type VolumeSetting } from '#/components/measurement'
+import { ToastMessage } from '#/components/toast'
+import { t } from '#/i18n'
+import { type VirtualFreezerSchema } from '#/storage/records'
+
+import { correctSession } from '../changes/correctSession'
+import { correctMilk } from '../changes/milkChanges'
+import { reasonOf } from '../changes/reasonOf'
+import { useMilkChange } from '../changes/useMilkChange'
+import { amountIn } from '../list/listRules'
+import { StorageHeader } from '../StorageHeader'
+import { VolumeEntry } from '../VolumeEntry'
+
+import { ContainerScreen } from './ContainerScreen'
+
+interface Props extends VolumeSetting {
+  container: VirtualFreezerSchema
+}
+
+export function CorrectContainer({ container, unit, maximum }: Props) {
+  const navigation = useNavigation()
+  const { run, isBusy } = useMilkChange()
+  const start = Math.min(amountIn(unit, container), maximum)
+  const [amount, setAmount] = useState(start)
+  const [problem, setProblem] = useState<string>()
+
+  async function save() {
+    const corrected = { ...container, amount, unit }
+    const outcome = await run(async (store, screen) => {
+      const sending = await correctMilk(store, corrected, screen)
+      if (sending.kind === 'accepted' && (await correctSession(store, corrected, screen))) {
+        ToastMessage(t('tracking.tracking_toaster_text'))
+      }
+      return sending
+    })
+    if (!outcome) return
+    if (outcome.kind !== 'accepted' && outcome.kind !== 'offline') setProblem(reasonOf(outcome))
+    else if (navigation.isFocused()) navigation.goBack()
+  }
+
+  return (
+    <ContainerScreen
+      {...{ container, unit, isBusy }}
+      header={<StorageHeader />}
+      canSave={amount > 0}
+      onSave={() => void save()}
+    >
+      <VolumeEntry {...{ unit, maximum, start }} onChange={setAmount} isLocked={isBusy} />
+      <ProblemDialog problem={problem} onClose={() => setProblem(undefined)} />
+    </ContainerScreen>
+  )
+}

@@ -1,0 +1,5 @@
+export { BottleTrackingScreen } from './bottle/BottleTrackingScreen'
+export { EditVirtualFreezerInventory } from './container/EditVirtualFreezerInventory'
+export { MoveMilkInventoryScreen } from './move/MoveMilkInventoryScreen'
+export { CheckAvailableInventory } from './storage/CheckAvailableInventory'
+export { FreezerTrackingScreen } from './storage/FreezerTrackingScreen'

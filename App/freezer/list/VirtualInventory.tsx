@@ -1,0 +1,63 @@
+import { type ReactElement, type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { inUnit } from '#/components/entryAmounts'
+import { useVolumeUnit } from '#/components/measurement'
+import { useNow } from '#/components/useNow'
+import { t } from '#/i18n'
+import { isUsable } from '#/services/milk'
+import { type VirtualFreezerSchema } from '#/storage/records'
+
+import { matches, noFilter, totalIn } from './listRules'
+import { OwnerChooser } from './OwnerChooser'
+import { type Inventory } from './useInventory'
+import { VirtualFreezer } from './VirtualFreezer'
+import { VirtualSwiperList } from './VirtualSwiperList'
+
+interface Props {
+  inventory: Inventory
+  title?: string
+  /** Offers milk for a feed: only what has not expired, and no total. */
+  isBottleTracking?: boolean
+  /** The user can look into the storages of the families that she has joined. */
+  isFreezerTracking?: boolean
+  onOpen?: (container: VirtualFreezerSchema) => void
+  /** What the screen has above and below the panel, and what scrolls with it. */
+  above?: ReactNode
+  below?: ReactElement
+}
+
+/** The stored milk with its filters and its total. It fills the screen, and scrolls by itself. */
+export function VirtualInventory(props: Props) {
+  const { inventory, title, isBottleTracking, isFreezerTracking, above, below } = props
+  const unit = useVolumeUnit()?.unit
+  const now = useNow()
+  const [filter, setFilter] = useState(noFilter)
+  if (!unit) return null
+
+  const shown = inventory.containers.filter(
+    (container) => matches(filter, container) && (!isBottleTracking || isUsable(container, now)),
+  )
+  const summary = isBottleTracking
+    ? t('bottle_tracking.virtual_freezer')
+    : `${t('bottle_tracking.total')}: ${inUnit(totalIn(unit, shown), unit)}`
+
+  return (
+    <VirtualSwiperList
+      {...inventory}
+      {...{ unit, now, isBottleTracking }}
+      containers={shown}
+      onOpen={props.onOpen}
+      footer={below}
+      header={
+        <View style={styles.header}>
+          {above}
+          {isFreezerTracking && inventory.owners.length > 0 && <OwnerChooser {...inventory} />}
+          <VirtualFreezer {...{ title, filter, summary }} onChange={setFilter} />
+        </View>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({ header: { gap: 10, paddingHorizontal: 16, paddingBottom: 4 } })

@@ -1,0 +1,49 @@
+/** Which containers a list shows, in which order, and how much they hold. */
+import { readNumber } from '#/components/input/typedNumber'
+import { notChosen, type Volume } from '#/services/milk'
+import { toDate } from '#/shell/dates'
+import { volumeConversionHandler } from '#/shell/units'
+import { type VirtualFreezerSchema } from '#/storage/records'
+
+export const allTypes = 0
+
+export interface MilkFilter {
+  location: number
+  containerType: number
+  /** As typed. */
+  tray: string
+}
+
+export const noFilter: MilkFilter = { location: notChosen, containerType: allTypes, tray: '' }
+
+export const isFiltering = ({ location, containerType, tray }: MilkFilter) =>
+  location !== notChosen || containerType !== allTypes || tray !== ''
+
+type Placed = Pick<VirtualFreezerSchema, 'location' | 'containerType' | 'tray'>
+
+export function matches(filter: MilkFilter, { location, containerType, tray }: Placed): boolean {
+  return (
+    (filter.location === notChosen || filter.location === location) &&
+    (filter.containerType === allTypes || filter.containerType === containerType) &&
+    (filter.tray === '' || readNumber(filter.tray) === tray)
+  )
+}
+
+/** Containers of the same time keep one order, so that no row jumps. */
+export function newestFirst<Item extends { id: string; trackAt: string }>(items: readonly Item[]) {
+  return items
+    .map((item) => ({ item, time: toDate(item.trackAt).getTime() || 0 }))
+    .sort((one, other) => other.time - one.time || (one.item.id < other.item.id ? -1 : 1))
+    .map(({ item }) => item)
+}
+
+/** In the user's unit, rounded as the cards show it. */
+export function amountIn(shownUnit: string, { amount, unit }: Volume): number {
+  return Number(volumeConversionHandler(shownUnit === 'oz', unit, amount).convertedVolume)
+}
+
+/** The sum of what the cards show. */
+export function totalIn(shownUnit: string, containers: readonly Volume[]): number {
+  const sum = containers.reduce((total, each) => total + amountIn(shownUnit, each), 0)
+  return Number(sum.toFixed(2))
+}

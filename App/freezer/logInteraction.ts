@@ -1,0 +1,13 @@
+import { Analytics } from '#/shell/analytics'
+import { Constants } from '#/shell/constants'
+
+type Interaction =
+  | 'milk_stored_from_quick_add'
+  | 'move_from_fridge_to_freezer'
+  | 'move_from_freezer_to_fridge'
+  | 'milk_consumed_from_bottle'
+
+/** Nobody waits for the analytics service. */
+export function logInteraction(interaction: Interaction): void {
+  new Analytics().logEvent(Constants.VIRTUAL_FREEZER, { interaction }).catch(() => undefined)
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+
+import { BottomButtonsView } from '#/components/button'
+import { ProblemDialog } from '#/components/entry'
+import { LongList } from '#/components/list'
+import { useVolumeUnit } from '#/components/measurement'
+import { Screen } from '#/components/screen'
+import { useNow } from '#/components/useNow'
+import { t } from '#/i18n'
+import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
+import { useAppRoute } from '#/shell/navigation'
+import { orElse } from '#/storage/failure'
+import { getContainerInStock } from '#/storage/freezer'
+
+import { moveMilk } from '../changes/milkChanges'
+import { reasonOf } from '../changes/reasonOf'
+import { useMilkChange } from '../changes/useMilkChange'
+import { newestFirst } from '../list/listRules'
+import { locationName, MilkInventoryItem } from '../list/MilkInventoryItem'
+import { NoMilk } from '../list/NoMilk'
+import { logInteraction } from '../logInteraction'
+import { StorageHeader } from '../StorageHeader'
+
+import { type Move, MoveDialog, type Obstacle, ObstacleDialog } from './dialogs'
+
+/** Freezes or thaws one of the containers that the storage's screen has listed. */
+export function MoveMilkInventoryScreen() {
+  const { inventoryItems } = useAppRoute<'MoveMilkInventory'>().params
+  const navigation = useNavigation()
+  const unit = useVolumeUnit()?.unit
+  const now = useNow()
+  const { run, isBusy } = useMilkChange()
+  const [containers, setContainers] = useState(() => newestFirst(inventoryItems))
+  const [selectedId, select] = useState<string>()
+  const [asked, ask] = useState<Move>()
+  const [obstacle, setObstacle] = useState<Obstacle>()
+  const [problem, setProblem] = useState<string>()
+  const shown = containers.filter((container) => isUsable(container, now))
+  const selected = shown.find(({ id }) => id === selectedId)
+
+  async function move({ id, to }: Move) {
+    ask(undefined)
+    logInteraction(
+      to === Location.fridge ? 'move_from_freezer_to_fridge' : 'move_from_fridge_to_freezer',
+    )
+    const outcome = await run((store, screen) => moveMilk(store, { id, to }, screen))
+    if (!outcome) return
+    if (outcome.kind === 'accepted' || outcome.kind === 'offline') {
+      if (navigation.isFocused()) navigation.goBack()
+      return
+    }
+    if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)
+    else setProblem(reasonOf(outcome))
+    // A move whose upload failed stands all the same.
+    const stored = await orElse(undefined, () => getContainerInStock(id))
+    setContainers((all) => all.flatMap((each) => (each.id === id ? (stored ?? []) : each)))
+  }
+
+  return (
+    <Screen
+      name="move_milk_inventory_screen"
+      header={<StorageHeader />}
+      isBusy={isBusy}
+      scrolls={false}
+      footer={
+        selected && (
+          <BottomButtonsView
+            negativeButtonTitle={t('generic.cancel').toUpperCase()}
+            onNegativePress={() => select(undefined)}
+            positiveButtonTitle={`${t('breastfeeding_pump.move_to')} ${locationName(otherLocation(selected))}`}
+            onPositivePress={() =>
+              isThawed(selected)
+                ? setObstacle('thawed')
+                : ask({ id: selected.id, to: otherLocation(selected) })
+            }
+            disable={isBusy}
+          />
+        )
+      }
+    >
+      {unit && (
+        <LongList
+          label={t('virtual_freezer.move_milk')}
+          role="radiogroup"
+          data={shown}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <MilkInventoryItem
+              {...{ item, unit, now }}
+              isSelected={item.id === selectedId}
+              onPress={() => select(item.id)}
+            />
+          )}
+          ListEmptyComponent={<NoMilk />}
+        />
+      )}
+      {asked && (
+        <MoveDialog to={asked.to} onOk={() => void move(asked)} onCancel={() => ask(undefined)} />
+      )}
+      {obstacle && <ObstacleDialog obstacle={obstacle} onClose={() => setObstacle(undefined)} />}
+      <ProblemDialog problem={problem} onClose={() => setProblem(undefined)} />
+    </Screen>
+  )
+}

@@ -1,0 +1,62 @@
+/**
+ * Which of the server's lists of milk has brought which container. A container doesn't say whose
+ * storage it is in, and only a list that once named it can tell that it is gone.
+ */
+import { type SqlStatement } from '#/platform/database'
+
+import { withDatabase } from './database'
+import { linkedTypes, merging } from './merge'
+import { type StoredChanges } from './records'
+import { type Moment } from './underway'
+import { write } from './writes'
+
+/** The list that is asked for without an owner. Every other list goes by its owner's `memberId`. */
+export const generalList = ''
+
+async function readTexts(statement: SqlStatement): Promise<string[]> {
+  const rows = await withDatabase((database) => database.all(statement))
+  return rows.map(([text]) => String(text))
+}
+
+/** Stores a page of a list. */
+export async function mergeMilkPage(
+  owner: string,
+  containers: readonly StoredChanges['VirtualFreezerSchema'][],
+  askedAt: Moment,
+): Promise<void> {
+  if (containers.length === 0) return
+  await write(linkedTypes, [
+    ...merging('VirtualFreezerSchema', containers, askedAt),
+    {
+      sql: 'INSERT INTO "MilkLists" SELECT ?1, value FROM json_each(?2) WHERE true ON CONFLICT DO NOTHING',
+      params: [owner, JSON.stringify(containers.map(({ id }) => id))],
+    },
+    {
+      sql: 'DELETE FROM "MilkLists" WHERE "id" NOT IN (SELECT "id" FROM "VirtualFreezerSchema")',
+      params: [],
+    },
+  ])
+}
+
+const namedBy = '"id" IN (SELECT "id" FROM "MilkLists" WHERE "owner" = ?1)'
+const namedByNone = '"id" NOT IN (SELECT "id" FROM "MilkLists")'
+
+/** The containers to show for an owner: those of the list, and those that no list has named yet. */
+export function getMilkIdsOf(owner: string): Promise<string[]> {
+  const sql = `SELECT "id" FROM "VirtualFreezerSchema" WHERE ${namedBy} OR ${namedByNone}`
+  return readTexts({ sql, params: [owner] })
+}
+
+/** The containers that a list has to name. The general one answers for what was added on this phone. */
+export function getExpectedMilkIds(owner: string): Promise<string[]> {
+  const sql = `SELECT "id" FROM "VirtualFreezerSchema" WHERE "isSync" = 1 AND "isConsumed" = 0
+    AND (${namedBy} OR (?1 = ?2 AND ${namedByNone}))`
+  return readTexts({ sql, params: [owner, generalList] })
+}
+
+/** The owners whose lists have brought containers that the general list doesn't name. */
+export function getOtherMilkOwners(): Promise<string[]> {
+  const sql = `SELECT DISTINCT "owner" FROM "MilkLists"
+    WHERE NOT ${namedBy} AND "id" IN (SELECT "id" FROM "VirtualFreezerSchema")`
+  return readTexts({ sql, params: [generalList] })
+}

@@ -1,0 +1,103 @@
+import { expect, type Page, test } from './app'
+
+const button = (phone: Page, name: string | RegExp) =>
+  phone.getByRole('button', { name, exact: true }).filter({ visible: true })
+const radio = (phone: Page, name: string | RegExp) =>
+  phone.getByRole('radio', { name, exact: true }).filter({ visible: true })
+const card = (phone: Page) => button(phone, /^Bag 777/)
+
+/** The texts of the alerts that the phone will show for bag 777. */
+const alertsOf = (phone: Page) =>
+  phone.evaluate(() => localStorage['notifications:pending']?.match(/The bag no\.777[^.]*/g) ?? [])
+
+const inEurope = { locale: 'en-GB' }
+
+test('a bag is added and thawed offline, fed by the caregiver, and gone for the mother', async ({
+  server,
+  openAt,
+}) => {
+  const nora = await openAt('FreezerTrackingScreen', inEurope)
+  await expect(button(nora, /^Bottle 101/)).toBeVisible()
+  await nora.context().setOffline(true)
+
+  await button(nora, 'Quick').click()
+  const dialog = nora.getByRole('dialog')
+  await button(nora, 'SAVE').click()
+  await expect(dialog.getByText('Please add container type(Bag/Bottle)')).toBeVisible()
+  await dialog.getByRole('radio', { name: 'Bag' }).click()
+  await dialog.getByRole('radio', { name: 'Freezer' }).click()
+  await dialog.getByLabel('Number').fill('x')
+  await expect(dialog.getByText('Please choose container number between 1-9999')).toBeVisible()
+  await expect(dialog.getByLabel('Number')).toHaveValue('')
+  await dialog.getByLabel('Number').fill('٧٧٧')
+  await dialog.getByLabel('Tray').fill('2')
+  await dialog.getByRole('textbox', { name: 'Volume' }).fill('120')
+  await button(nora, 'SAVE').click()
+  await expect(card(nora)).toContainText(/Freezer, Tray 2.*120 ml/)
+  await expect.poll(() => alertsOf(nora)).toHaveLength(2)
+
+  await button(nora, 'Move Milk').click()
+  await radio(nora, /^Bag 777/).click()
+  await button(nora, 'Move To Fridge').click()
+  await button(nora, 'OK').click()
+  await expect(card(nora)).toContainText('Fridge, Tray 2')
+  await expect
+    .poll(() => alertsOf(nora))
+    .toEqual(['The bag no.777 stored in the fridge just expired'])
+
+  await nora.context().setOffline(false)
+  const bag = () => server.store.all('milkContainers').find(({ number }) => number === 777)
+  await expect.poll(() => bag()?.location).toBe(1)
+
+  const jonas = await openAt('BottleTrackingScreen', { ...inEurope, account: 'jonas' })
+  await button(jonas, /^Show Virtual Milk Storage from/).click()
+  await radio(jonas, /^Nora/).click()
+  await card(jonas).click()
+  await button(jonas, 'SAVE').click()
+  await expect(jonas.getByText('Your tracking has been successfully saved').first()).toBeVisible()
+  await expect.poll(() => bag()?.deletedAt).toBeDefined()
+  expect(server.store.all('trackings').at(-1)).toMatchObject({
+    memberId: 'jonas',
+    feedType: 4,
+    amountTotal: 120,
+  })
+
+  await button(nora, 'Move Milk').click()
+  await expect(radio(nora, /^Bottle 101/)).toBeVisible()
+  await button(nora, 'Minimize').click()
+  await expect(button(nora, /^Bottle 101/)).toBeVisible()
+  await expect(card(nora)).toBeHidden()
+  await expect.poll(() => alertsOf(nora)).toEqual([])
+})
+
+test('a refused add and a refused bottle come back with all that was entered', async ({
+  server,
+  openAt,
+}) => {
+  const nora = await openAt('FreezerTrackingScreen', inEurope)
+  const dialog = nora.getByRole('dialog')
+  await button(nora, 'Quick').click()
+  await dialog.getByRole('radio', { name: 'Bag' }).click()
+  await dialog.getByRole('radio', { name: 'Fridge' }).click()
+  await dialog.getByLabel('Number').fill('777')
+  await dialog.getByLabel('Tray').fill('2')
+  await dialog.getByRole('textbox', { name: 'Volume' }).fill('85')
+  server.faults.add({ matching: 'milkInventories', reply: 'refuse', times: 1, delay: 300 })
+  await button(nora, 'SAVE').click()
+  await expect(dialog.getByRole('alert')).toBeVisible()
+  await button(nora, 'SAVE').click()
+  await expect(card(nora)).toContainText(/Fridge, Tray 2.*85 ml/)
+
+  await button(nora, 'Bottle Trackings').click()
+  await radio(nora, 'milk formula selector').click()
+  await button(nora, 'SAVE').click()
+  await button(nora, 'Add Amount').click()
+  await nora.getByRole('textbox', { name: 'Volume' }).fill('2000')
+  server.faults.add({ matching: 'feedType', reply: 'refuse', times: 1 })
+  await button(nora, 'SAVE').click()
+  await button(nora, 'OK').click()
+  await button(nora, 'SAVE').click()
+  await expect(nora.getByText('MY BABY')).toBeVisible()
+  const feeds = server.store.all('trackings').filter(({ amountTotal }) => amountTotal === 1006)
+  expect(feeds).toMatchObject([{ feedType: 2, amountTotalUnit: 'ml' }])
+})
