@@ -101,6 +101,8 @@ export class Person {
   async remove(type: RecordType, id: string, work: () => Promise<boolean>) {
     const story = this.world.stories.of(type, id)
     story.deletion ??= 'unclear'
-    if (await work()) story.isDeleted(this.phone.name)
+    const isDeleted = await work()
+    if (isDeleted) story.isDeleted(this.phone.name)
+    return isDeleted
   }
 }

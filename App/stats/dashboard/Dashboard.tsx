@@ -1,10 +1,14 @@
+import { useEffect, useEffectEvent } from 'react'
 import { PixelRatio, ScrollView, StyleSheet, View } from 'react-native'
+import { useIsFocused } from '@react-navigation/native'
+import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { StateView } from '#/components/screen'
 import { t } from '#/i18n'
 import { PullToRefresh } from '#/platform/pullToRefresh'
 import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
 
 import { SummaryCard } from '../cards/SummaryCard'
 import { StatsChart } from '../charts/StatsChart'
@@ -42,6 +46,7 @@ function DashboardOfType({ shown, onChange, server, today, now }: Props) {
   const { content } = data
   const isWeek = !isOneDay(shown)
   const hasCards = content && (isOnline || !isWhoShown(content.shown))
+  useAskAfterUpload(isOneDay(shown) ? server.ask : undefined)
   const showDay = (day: string) => onChange((view) => withDay(view, day, today))
 
   return (
@@ -106,6 +111,21 @@ function DashboardOfType({ shown, onChange, server, today, now }: Props) {
         ))}
     </ScrollView>
   )
+}
+
+/** A pump's session can be uploaded while the user looks at its day: the day is then asked for again. */
+function useAskAfterUpload(ask: (() => void) | undefined): void {
+  const store = useStore<RootState>()
+  const isInFront = useIsFocused()
+  const onUpload = useEffectEvent(() => isInFront && ask?.())
+  useEffect(() => {
+    let wasUploaded = store.getState().home.trackingApiSuccess
+    return store.subscribe(() => {
+      const isUploaded = store.getState().home.trackingApiSuccess
+      if (isUploaded && !wasUploaded) onUpload()
+      wasUploaded = isUploaded
+    })
+  }, [store])
 }
 
 const styles = StyleSheet.create({

@@ -83,7 +83,14 @@ export const editEntry: Action = async (person, app) => {
 export const deleteEntry: Action = async (person, app) => {
   const entry = await anyEntry(person, app)
   if (!entry) return undefined
-  person.wait(person.remove('Tracking', entry.id, () => app.deleteEntry(entry)))
+  if (app.isOnline() && person.world.random.chance(0.3)) {
+    person.wait(person.remove('Tracking', entry.id, () => app.deleteSelected([entry])))
+    return `selects and deletes entry ${entry.id}`
+  }
+  const remove = () => person.remove('Tracking', entry.id, () => app.swipeAway(entry))
+  const milk = entry.inventory
+  const takesMilk = milk && !milk.isConsumed && !milk.isDeleted
+  person.wait(takesMilk ? person.remove('VirtualFreezerSchema', milk.id, remove) : remove())
   return `deletes entry ${entry.id}`
 }
 

@@ -1,13 +1,10 @@
+import { deleteEntries, deleteEntry } from '#/services/entries/deleteEntry'
 import { saveEntry as save } from '#/services/entries/saveEntry'
 import { keepPicture } from '#/services/sync/pictures'
 import { HomeActions } from '#/state/home'
 import { type TrackingUpload } from '#/state/serverRecords'
-import {
-  createAcceptedItem,
-  createTrackedItem,
-  deleteTrackingItem,
-  updateTrackingItem,
-} from '#/storage/trackings'
+import { type Tracking } from '#/storage/records'
+import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
 
 import { isOnline, owner, store, succeeds } from './shared'
 
@@ -30,10 +27,6 @@ export async function saveContraction(entry: TrackingUpload) {
   return isAccepted && !(await createAcceptedItem(row))
 }
 
-export async function deleteEntry({ id, babyId = '', isMother }: TrackingUpload) {
-  if (!isOnline()) return !(await updateTrackingItem({ id, isDeleted: true }))
-  const request = isMother
-    ? HomeActions.deleteMotherTrackingApi(id)
-    : HomeActions.deleteTrackingApi(id, babyId)
-  return (await succeeds(request)) && !(await deleteTrackingItem(id))
-}
+export const swipeAway = (entry: Tracking) => deleteEntry(store(), entry)
+
+export const deleteSelected = (entries: Tracking[]) => deleteEntries(store(), entries)

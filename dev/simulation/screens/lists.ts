@@ -1,11 +1,10 @@
 /** The screens that download. */
 import { keepBabies } from '#/services/babies/keepBabies'
 import { keepAnswers } from '#/home/data/keepAnswers'
-import { sendRequest } from '#/services/requests'
 import { downloadFromServer } from '#/services/sync/download'
-import { readAllPages } from '#/services/sync/pages'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
+import { refreshEntries } from '#/stats/data/requests'
 
 import { store, succeeds } from './shared'
 
@@ -31,13 +30,5 @@ export async function refresh() {
 }
 
 /** Changes of entries that are older than the dashboard's two weeks come only this way. */
-export async function openStatistics(from: string, to: string) {
-  const { dispatch } = store()
-  const deletions = await readAllPages((page) =>
-    sendRequest(dispatch, HomeActions.getDeletedTrackingApi(from, to, '', page, 100)),
-  )
-  const entries = await readAllPages((page) =>
-    sendRequest(dispatch, HomeActions.getTrackingApi(from, to, '', page, 100)),
-  )
-  return Boolean(deletions && entries)
-}
+export const openStatistics = (from: string, to: string) =>
+  refreshEntries(store().dispatch, { of: { babyId: '' }, days: { from, to } })
