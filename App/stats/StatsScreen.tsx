@@ -66,8 +66,9 @@ export function StatsScreen() {
       }}
       onCustomCalendarIconPress={setCalendarShown}
       filteredMemberData={memberIds}
-      updateFilterData={([chosenBabyId = ''], chosen) => {
-        const memberChoice = { babyId: chosenBabyId, memberIds: chosen }
+      updateFilterData={([chosenBabyId = ''], chosen, isEveryone) => {
+        // Everyone includes whoever joins the family later.
+        const memberChoice = isEveryone ? undefined : { babyId: chosenBabyId, memberIds: chosen }
         changeView((before) => ({ ...before, memberChoice }))
         // A change of baby asks by itself.
         if (chosenBabyId === babyId) server.ask()

@@ -10,7 +10,7 @@ import { Icon } from '#/Images/icons'
 import { getDateFormat } from '#/shell/dates'
 import { type Days } from '#/storage/entries'
 
-import { ChoiceRow } from '../members/ChoiceRow'
+import { ChoiceRow, rowFontCap } from '../members/ChoiceRow'
 import { RangeCalendar } from '../RangeCalendar'
 
 export type ExportRange = Days & { period: string }
@@ -45,7 +45,7 @@ export function RangeRows({ life, range, onChange }: Props) {
         style={styles.row}
       >
         <View style={styles.texts}>
-          <AppText color={range ? 'text' : 'secondaryText'}>
+          <AppText color={range ? 'text' : 'secondaryText'} maxFontSizeMultiplier={rowFontCap()}>
             {t('stats_list_export.select_date_text')}
           </AppText>
           {range && <AppText font="bold_14">{rangeText}</AppText>}

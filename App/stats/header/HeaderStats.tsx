@@ -88,7 +88,7 @@ export function HeaderStats(props: Props) {
       {showFilterModal && (
         <FilterModal
           filteredMemberData={props.filteredMemberData ?? []}
-          updateFilterData={(babyIds, memberIds) => props.updateFilterData?.(babyIds, memberIds)}
+          updateFilterData={(...chosen) => props.updateFilterData?.(...chosen)}
           cancelPress={setFilterShown}
         />
       )}

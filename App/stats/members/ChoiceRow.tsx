@@ -18,6 +18,9 @@ interface Props {
   onPress: () => void
 }
 
+/** A long word has to fit between the picture and the box. */
+export const rowFontCap = () => (isCramped() ? 1.4 : undefined)
+
 /** A line of the filter or the export. All of it can be pressed, not only its box. */
 export function ChoiceRow({ picture, text, label, hasCaregiverMark, isTicked, onPress }: Props) {
   return (
@@ -30,7 +33,7 @@ export function ChoiceRow({ picture, text, label, hasCaregiverMark, isTicked, on
     >
       {picture}
       <View style={styles.name}>
-        <AppText maxFontSizeMultiplier={isCramped() ? 1.4 : undefined} style={styles.text}>
+        <AppText maxFontSizeMultiplier={rowFontCap()} style={styles.text}>
           {text}
         </AppText>
         {hasCaregiverMark && <CaregiverBadge size={18} />}

@@ -28,7 +28,7 @@ export interface FilterProps {
   /** The members whose entries the caller shows; none stands for everyone. */
   filteredMemberData: readonly string[]
   /** Gets the one chosen baby, which is the selected one by then, and the chosen members. */
-  updateFilterData: (babyIds: string[], memberIds: string[]) => void
+  updateFilterData: (babyIds: string[], memberIds: string[], isEveryone: boolean) => void
 }
 
 interface Props extends FilterProps {
@@ -66,7 +66,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
       dispatch(HomeActions.setSelectedBaby(otherBaby))
       dispatch(UserActions.switchBaby(otherBaby.babyId))
     }
-    updateFilterData([chosenBaby.babyId ?? ''], chosenIds(choice, allIds))
+    updateFilterData([chosenBaby.babyId ?? ''], chosenIds(choice, allIds), choice === 'all')
     close()
   }
 
