@@ -1,16 +1,10 @@
 /** What only a real browser shows of lists, stacked dialogs and sharing, on the gallery's pages. */
 import { readFile } from 'node:fs/promises'
 
-import { expect, newPhone, type Page } from './app'
+import { expect, newPhone } from './app'
 import { settle } from './findings'
 import { test } from './gallery'
-
-async function drag(phone: Page, from: [number, number], by: [number, number]) {
-  await phone.mouse.move(...from)
-  await phone.mouse.down()
-  await phone.mouse.move(from[0] + by[0], from[1] + by[1], { steps: 8 })
-  await phone.mouse.up()
-}
+import { drag } from './phone'
 
 for (const { language, aside, button } of [
   { language: 'en', aside: -1, button: 350 },

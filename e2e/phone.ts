@@ -81,3 +81,10 @@ export async function openScreen(phone: Page, opening: Opening, options: PhoneOp
   const error = await page.getAttribute(outcomeAttribute, { timeout: 60_000 })
   if (error) throw new Error(error)
 }
+
+export async function drag(phone: Page, from: [number, number], by: [number, number]) {
+  await phone.mouse.move(...from)
+  await phone.mouse.down()
+  await phone.mouse.move(from[0] + by[0], from[1] + by[1], { steps: 8 })
+  await phone.mouse.up()
+}
