@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ReactElement } from 'react'
 import { Provider } from 'react-redux'
 
@@ -32,8 +32,9 @@ test('the suggested address is chosen until the user chooses otherwise', () => {
   expect(chosen).toMatchObject([[{ id: '2' }], [{ id: '1' }]])
 })
 
-test('a pressed state is handed on with its id', () => {
+test('a pressed state is handed on with its id', async () => {
   const getItem = jest.fn()
+  jest.useFakeTimers()
   show(
     <CustomMeasurementListView
       headerText="Select State"
@@ -42,6 +43,9 @@ test('a pressed state is handed on with its id', () => {
       selectedValue="9"
     />,
   )
+  // The list takes some frames to measure its rows.
+  await act(() => jest.runAllTimersAsync())
+  jest.useRealTimers()
   expect(StatesList).toHaveLength(62)
   expect(screen.getByRole('button', { selected: true })).toHaveTextContent('CA')
   fireEvent.press(screen.getByText('AL'))
