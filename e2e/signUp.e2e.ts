@@ -15,13 +15,17 @@ async function dismiss(phone: Page, message: string, name = 'OK') {
   await press(phone, name)
 }
 
-test('a new mother with a photo reaches the dashboard, though a reply is lost', async ({ server, openPhone }) => {
+test('a new mother with a photo reaches the dashboard, though a reply is lost', async ({
+  server,
+  openPhone,
+}) => {
   const phone = await openPhone()
   await signIn(phone, 'Someone new')
-  await expect(phone.getByRole('switch', { checked: true })).toHaveCount(2)
-  await press(phone, 'Your Country *, United States')
-  await press(phone, 'United Kingdom')
   await expect(phone.getByRole('switch')).not.toBeChecked()
+  await press(phone, 'Your Country *, United Kingdom')
+  await press(phone, 'United States')
+  await expect(phone.getByRole('switch', { checked: true })).toHaveCount(2)
+  await phone.getByRole('switch', { name: 'news' }).click()
 
   await fill(phone, 'Your Name', 'Ada')
   await press(phone, 'Baby Birth/Due Date *')
@@ -48,7 +52,12 @@ test('a new mother with a photo reaches the dashboard, though a reply is lost', 
   await expect(phone.getByText('Ben').first()).toBeVisible()
 
   const ada = server.store.all('accounts').find(({ mother }) => mother.name === 'Ada')
-  expect(ada?.mother).toMatchObject({ country: 'GB', isOptedInForEmail: false })
+  expect(ada?.mother).toMatchObject({
+    country: 'US',
+    market: 'LINC_B2C',
+    isOptedInForEmail: false,
+    isOptedInForTesting: true,
+  })
   const babies = server.store.all('babies').filter(({ memberId }) => memberId === ada?.id)
   expect(babies).toMatchObject([{ name: 'Ben', gender: 1 }])
   expect(server.store.has('pictures', babies[0]?.id ?? '')).toBe(true)
@@ -69,7 +78,10 @@ test('a caregiver mistypes her code, and then joins the family', async ({ openPh
   await expect(phone.getByText(/^(Ida|Theo)/).first()).toBeVisible()
 })
 
-test('a password login is welcomed, and the provider’s reset closes by itself', async ({ browser, server }) => {
+test('a password login is welcomed, and the provider’s reset closes by itself', async ({
+  browser,
+  server,
+}) => {
   const phone = await newPhone(browser, server.address)
   await openScreen(phone, { route: 'LoginScreen2', params: { username: 'nora@example.com' } })
   await press(phone, 'Forgot Password?')
@@ -101,7 +113,10 @@ test('a password login is welcomed, and the provider’s reset closes by itself'
   await phone.close()
 })
 
-test('she opts in with an address, and answers the questions about her pump', async ({ server, openAt }) => {
+test('she opts in with an address, and answers the questions about her pump', async ({
+  server,
+  openAt,
+}) => {
   const phone = await openAt('OptedSetupScreen', { params: { isSignUp: true }, locale: 'en-US' })
   await phone.getByPlaceholder('Phone Number').pressSequentially('15551234567')
   await choose(phone, 'Yes')

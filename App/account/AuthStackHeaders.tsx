@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    height: verticalScale(40),
+    height: Math.max(verticalScale(40), 44),
     marginTop: isIos ? 20 : 2,
   },
   back: { position: 'absolute', start: 8 },

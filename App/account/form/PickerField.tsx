@@ -30,7 +30,8 @@ export function PickerField({ label, value, icon = 'down', onPress }: Props) {
     >
       <View style={styles.texts}>
         <AppText font={value ? 'regular_12' : 'regular_17'} color="secondaryText">
-          {label}
+          {/* A long label may break after its slash. */}
+          {label.replace('/', '/\u200b')}
         </AppText>
         {value !== '' && <AppText font="regular_17">{value}</AppText>}
       </View>
@@ -44,7 +45,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: 52,
+    minHeight: 54,
     paddingVertical: 6,
     paddingHorizontal: 15,
     borderRadius: 14,

@@ -70,7 +70,12 @@ export function SignUpScreen() {
         onChange={setPassword}
         errorMessage={passwordError && t(passwordError)}
       />
-      <Consent text={t('signup.offer')} value={isOptedInForEmail} onChange={setOptedIn} />
+      <Consent
+        text={t('signup.offer')}
+        link={<TermsLink>{t('legal.privacy_terms_conditions')}</TermsLink>}
+        value={isOptedInForEmail}
+        onChange={setOptedIn}
+      />
       <AppText font="regular_12" color="secondaryText" align="center">
         {t('signup.terms')}
         <TermsLink>{t('signup.privacyPolicy')}</TermsLink>
