@@ -109,6 +109,7 @@ test('a password login is welcomed, and the provider’s reset closes by itself'
   await press(phone, 'Back')
   await next('Is it you?')
   await next('A new password')
+  await expect(phone.getByRole('heading', { name: 'Change Password' })).toBeHidden()
   await expect(phone.getByText('MY BABY')).toBeVisible()
   await phone.close()
 })
