@@ -108,9 +108,9 @@ export function CustomMeasurementView({
 
 const digitWidth = 10.5 * Math.min(PixelRatio.getFontScale(), fontScaleCap.text)
 
-/** A field doesn't grow with its text by itself. */
+/** A field doesn't grow with its text by itself. It is never too narrow for a finger. */
 function widthFor(text: string): number {
-  return Math.max(3, text.length) * digitWidth + 4
+  return Math.max(44, Math.max(3, text.length) * digitWidth + 4)
 }
 
 const styles = StyleSheet.create({

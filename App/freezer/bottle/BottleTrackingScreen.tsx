@@ -18,6 +18,7 @@ import { type FeedKind } from '#/Images/milk'
 import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
+import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { useInventory } from '../list/useInventory'
@@ -152,5 +153,5 @@ const styles = StyleSheet.create({
   choices: { gap: 12 },
   volumeTitle: { paddingVertical: 13 },
   above: { paddingTop: 12 },
-  below: { padding: 16 },
+  below: { padding: moderateScale(12) },
 })

@@ -6,6 +6,7 @@ import { Screen, type ScreenProps } from '#/components/screen'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
+import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { MilkInventoryItem } from '../list/MilkInventoryItem'
@@ -41,4 +42,4 @@ export function ContainerScreen({ container, unit, canSave, onSave, children, ..
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 24, padding: 16 } })
+const styles = StyleSheet.create({ form: { gap: 24, padding: moderateScale(12) } })

@@ -11,6 +11,7 @@ import { Icon } from '#/Images/icons'
 import { ContainerDrawing, ReadyMark } from '#/Images/milk'
 import { ContainerType, isExpired, Location } from '#/services/milk'
 import { getDateFormat, getMilkAge } from '#/shell/dates'
+import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { amountIn } from './listRules'
@@ -77,7 +78,7 @@ function Content({ item, unit, now, isSelected, isBottleTracking, isEditVirtualI
             </AppText>
             {isReady && <ReadyMark size={15} />}
           </View>
-          <AppText font="regular_14" color={expired ? 'danger' : 'secondaryText'}>
+          <AppText font="regular_14" color={expired ? 'danger' : 'secondaryText'} style={styles.age}>
             {getMilkAge(now, item.trackAt)}
           </AppText>
         </View>
@@ -147,7 +148,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    marginHorizontal: 16,
+    marginHorizontal: moderateScale(12),
     paddingVertical: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
@@ -156,6 +157,7 @@ const styles = StyleSheet.create({
     ? { gap: 4 }
     : { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
+  age: { flexShrink: 0 },
   shrinking: { flexShrink: 1 },
   mark: {
     width: 20,

@@ -6,6 +6,7 @@ import { useVolumeUnit } from '#/components/measurement'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { isUsable } from '#/services/milk'
+import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { matches, noFilter, totalIn } from './listRules'
@@ -60,4 +61,4 @@ export function VirtualInventory(props: Props) {
   )
 }
 
-const styles = StyleSheet.create({ header: { gap: 10, paddingHorizontal: 16, paddingBottom: 4 } })
+const styles = StyleSheet.create({ header: { gap: 10, paddingHorizontal: moderateScale(12), paddingBottom: 4 } })

@@ -9,6 +9,7 @@ import { useVolumeUnit } from '#/components/measurement'
 import { ContainerFields } from '#/components/milk'
 import { EntryTime } from '#/components/trackingHeader'
 import { t } from '#/i18n'
+import { moderateScale } from '#/shell/theme'
 
 import { VolumeEntry } from '../VolumeEntry'
 
@@ -73,6 +74,6 @@ const styles = StyleSheet.create({
     paddingTop: 20,
     borderRadius: 20,
   },
-  fields: { gap: 16, paddingHorizontal: 16 },
+  fields: { gap: 16, paddingHorizontal: moderateScale(12) },
   problem: { marginTop: 12, marginHorizontal: 16 },
 })

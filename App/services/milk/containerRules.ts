@@ -1,6 +1,6 @@
 /** What a container of stored milk may be and how long it keeps, for every way of storing milk. */
 import { Constants } from '#/shell/constants'
-import { formatDate, type Moment, toDate } from '#/shell/dates'
+import { formatDate, type Moment, toDate } from '#/shell/dates/moments'
 import { westernDigits } from '#/shell/text'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
 

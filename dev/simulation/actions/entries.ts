@@ -13,6 +13,7 @@ function details(person: Person, trackingType: number): Partial<TrackingUpload> 
   const [durationLeft, durationRight] = [seconds(), seconds()]
   const forms: Record<number, Partial<TrackingUpload>> = {
     1: { durationLeft, durationRight, durationTotal: durationLeft + durationRight },
+    2: { amountTotal: random.whole(0, 5) * 30, amountTotalUnit: 'ml' },
     3: { amountTotal: random.whole(0, 5) * 30, amountTotalUnit: 'ml', feedType: 1 },
     4: { batchType: random.whole(1, 3) },
   }
