@@ -7,6 +7,9 @@ import { openScreen } from './phone'
 
 const day = 86_400_000
 
+// Its clocks never change, so every day is as long as the others.
+test.use({ timezoneId: 'Asia/Tokyo' })
+
 const button = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true })
 const banners = (phone: Page) => phone.getByRole('region', { name: 'Notifications' })
@@ -17,7 +20,7 @@ async function pendingAlerts(phone: Page): Promise<{ time: number; repeats: stri
 
 test('a reminder rings, is repeated, starts the closed app and is stopped', async ({ openAt }) => {
   const phone = await openAt('ReminderScreen')
-  const due = new Date().setHours(15, 10, 0, 0)
+  const due = await phone.evaluate(() => new Date().setHours(15, 10, 0, 0))
   await phone.clock.install({ time: due - 10 * 60_000 })
   await openScreen(phone, { route: 'ReminderScreen' })
 
@@ -27,20 +30,20 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   await button(phone, 'SAVE').click()
   await expect(phone.getByText('Please enter valid time').first()).toBeVisible()
 
-  await button(phone, /^Time, 03/).click()
+  await button(phone, /^Time, 15/).click()
   const minutes = phone.getByRole('slider').last()
   while ((await minutes.getAttribute('aria-valuenow')) !== '10') await minutes.press('ArrowUp')
   await button(phone, /^confirm$/i).click()
   await button(phone, 'SAVE').click()
   await button(phone, 'Go to Settings').click()
   await button(phone, 'Allow').click()
-  await expect(button(phone, /^Pumping.*03:10 PM/)).toBeVisible()
+  await expect(button(phone, /^Pumping.*15:10/)).toBeVisible()
   expect(await pendingAlerts(phone)).toMatchObject([{ time: due, repeats: 'never' }])
 
   await phone.clock.fastForward(due + 1000 - (await phone.evaluate(() => Date.now())))
   await expect(banners(phone)).toContainText('Pumping')
   await button(phone, 'REPEAT TOMORROW').click()
-  const daysLater = (days: number) => new Date(due).setDate(new Date(due).getDate() + days)
+  const daysLater = (days: number) => due + days * day
   await expect
     .poll(() => pendingAlerts(phone))
     .toMatchObject([{ time: daysLater(1), repeats: 'daily' }])

@@ -34,10 +34,22 @@ const defaultColumns: readonly PickerColumn[] = [
 
 /** Asks for a duration or a time of day on wheels. */
 export function CustomSpinner({ showSpinner = false, ...props }: Props) {
-  return showSpinner && <OpenSpinner {...props} />
+  return (
+    <Overlay
+      visible={showSpinner}
+      label={props.title ?? appName}
+      onBack={() => props.closeSpinner('cancel', undefined)}
+    >
+      <Panel {...props} />
+    </Overlay>
+  )
 }
 
-function OpenSpinner({
+/**
+ * Holds the values inside the overlay. Held outside, they would reach the wheels one drawing late,
+ * and a wheel that has just turned would jump back to its old number.
+ */
+function Panel({
   title,
   pickerArray = defaultColumns,
   initialTimer = { hours: 0, mins: 0, sec: 0 },
@@ -54,30 +66,28 @@ function OpenSpinner({
   }
 
   return (
-    <Overlay label={title ?? appName} onBack={() => closeSpinner('cancel', undefined)}>
-      <View style={[styles.panel, { backgroundColor: surface }]}>
-        {title && (
-          <AppText font="bold_18" align="center" style={styles.title}>
-            {title}
-          </AppText>
-        )}
-        <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
-        <View style={styles.buttons}>
-          <Button
-            title={t('generic.cancel')}
-            onPress={() => closeSpinner('cancel', undefined)}
-            style={[styles.button, styles.cancel]}
-            textStyle={styles.buttonTitle}
-          />
-          <Button
-            title={t('generic.confirm')}
-            onPress={() => closeSpinner('confirm', values)}
-            style={styles.button}
-            textStyle={styles.buttonTitle}
-          />
-        </View>
+    <View style={[styles.panel, { backgroundColor: surface }]}>
+      {title && (
+        <AppText font="bold_18" align="center" style={styles.title}>
+          {title}
+        </AppText>
+      )}
+      <WheelPicker columns={pickerArray} values={values} onChange={handleChange} />
+      <View style={styles.buttons}>
+        <Button
+          title={t('generic.cancel')}
+          onPress={() => closeSpinner('cancel', undefined)}
+          style={[styles.button, styles.cancel]}
+          textStyle={styles.buttonTitle}
+        />
+        <Button
+          title={t('generic.confirm')}
+          onPress={() => closeSpinner('confirm', values)}
+          style={styles.button}
+          textStyle={styles.buttonTitle}
+        />
       </View>
-    </Overlay>
+    </View>
   )
 }
 
