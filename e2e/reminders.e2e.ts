@@ -3,12 +3,15 @@ import { formatDate } from '#/shell/dates/moments'
 
 import { expect, type Page, test } from './app'
 import { faultsOf, settle } from './findings'
-import { openScreen } from './phone'
+import { crampedPhone, openScreen } from './phone'
 
-const day = 86_400_000
+const hour = 3_600_000
+const day = 24 * hour
 
 // Its clocks never change, so every day is as long as the others.
 test.use({ timezoneId: 'Asia/Tokyo' })
+
+const smallPhone = { ...crampedPhone, locale: 'en-GB' }
 
 const button = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true })
@@ -20,10 +23,11 @@ async function pendingAlerts(phone: Page): Promise<{ time: number; repeats: stri
 
 test('a reminder rings, is repeated, starts the closed app and is stopped', async ({ openAt }) => {
   const phone = await openAt('ReminderScreen')
-  const due = await phone.evaluate(() => new Date().setHours(15, 10, 0, 0))
-  await phone.clock.install({ time: due - 10 * 60_000 })
+  const due = await phone.evaluate(() => new Date().setHours(16, 0, 0, 0))
+  await phone.clock.install()
   await openScreen(phone, { route: 'ReminderScreen' })
 
+  await phone.clock.setSystemTime(due - hour)
   await button(phone, 'Add New').click()
   await expect(button(phone, 'SAVE')).toBeDisabled()
   await phone.getByRole('radio', { name: 'Pumping Trackings' }).click()
@@ -31,13 +35,14 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   await expect(phone.getByText('Please enter valid time').first()).toBeVisible()
 
   await button(phone, /^Time, 15/).click()
-  const minutes = phone.getByRole('slider').last()
-  while ((await minutes.getAttribute('aria-valuenow')) !== '10') await minutes.press('ArrowUp')
+  const hours = phone.getByRole('slider').first()
+  await hours.getByText('16').click()
+  await expect(hours).toHaveAttribute('aria-valuenow', '16')
   await button(phone, /^confirm$/i).click()
   await button(phone, 'SAVE').click()
   await button(phone, 'Go to Settings').click()
   await button(phone, 'Allow').click()
-  await expect(button(phone, /^Pumping.*15:10/)).toBeVisible()
+  await expect(button(phone, /^Pumping.*16:00/)).toBeVisible()
   expect(await pendingAlerts(phone)).toMatchObject([{ time: due, repeats: 'never' }])
 
   await phone.clock.fastForward(due + 1000 - (await phone.evaluate(() => Date.now())))
@@ -51,7 +56,7 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   /** The app is closed until an hour after the reminder's time, and started by its notification. */
   async function startByNotification(days: number) {
     await phone.goto('about:blank')
-    await phone.clock.setSystemTime(daysLater(days) + day / 24)
+    await phone.clock.setSystemTime(daysLater(days) + hour)
     await phone.goto('/')
     await banners(phone).getByText('Reminder').click()
   }
@@ -69,15 +74,42 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   await expect(phone.getByText('No data available')).toBeVisible()
 })
 
+test('a spoken countdown is listed on its day, edited and deleted', async ({ openAt }) => {
+  const voiceData = { type: 'Bottle', category: 3, reminderType: 'Countdown', countdownHours: 2 }
+  const phone = await openAt('AddReminderScreen', { params: { voiceData }, os: 'ios' })
+  await expect.poll(() => pendingAlerts(phone)).toHaveLength(1)
+  await openScreen(phone, { route: 'ReminderScreen' }, { os: 'ios' })
+  const row = button(phone, /Every 2 hours 0 min$/)
+  await expect(row).toContainText('Bottle')
+
+  await button(phone, /^next.month$/i).click()
+  await button(phone, /^15 /).click()
+  await expect(phone.getByText('No data available')).toBeVisible()
+  await button(phone, 'Add New').click()
+  await button(phone, 'CANCEL').click()
+
+  await row.click()
+  await phone.getByPlaceholder('Description').fill('Night feed')
+  await button(phone, 'SAVE').click()
+  await expect(row).toContainText('Night feed')
+  await expect.poll(() => pendingAlerts(phone)).toMatchObject([
+    { notification: { body: expect.stringContaining('Night feed') } },
+  ])
+
+  await button(phone, 'DELETE, Night feed').press('Enter')
+  await expect(row).toBeHidden()
+  expect(await pendingAlerts(phone)).toEqual([])
+})
+
 test('a mother is asked whether her baby has arrived, and again two hours later', async ({
   server,
   openAt,
 }) => {
   const ida = server.store.all('babies').find(({ name }) => name === 'Ida')!
   server.store.put('babies', { ...ida, birthday: formatDate(Date.now() + 10 * day, 'YYYY-MM-DD') })
-  const phone = await openAt('MyBabyScreen')
+  const phone = await openAt('MyBabyScreen', smallPhone)
   await phone.clock.install()
-  await openScreen(phone, { route: 'MoreScreen' })
+  await openScreen(phone, { route: 'MoreScreen' }, smallPhone)
   await expect(button(phone, /^Caregivers/)).toBeVisible()
   await settle(phone)
 

@@ -3,8 +3,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { capForWholeWords } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Icon } from '#/Images/icons'
+import { Fonts, Metrics } from '#/shell/theme'
 
 interface Props {
   title: string
@@ -13,6 +15,9 @@ interface Props {
   onPress: () => void
 }
 
+/** What the drawing, the chevron and the margins leave where the font is large. */
+const textWidth = Metrics.screenWidth - 116
+
 /** A row of a menu that leads somewhere. */
 export function MenuRow({ title, subtitle, drawing, onPress }: Props) {
   const { secondaryText } = useAppearance()
@@ -20,9 +25,9 @@ export function MenuRow({ title, subtitle, drawing, onPress }: Props) {
     <Touchable onPress={onPress} style={styles.row}>
       {drawing}
       <View style={styles.texts}>
-        <AppText font="bold_16">{title}</AppText>
+        <AppText font="bold_16" maxFontSizeMultiplier={capForWholeWords(title, Fonts.size.s16, textWidth)}>{title}</AppText>
         {subtitle && (
-          <AppText font="regular_14" color="secondaryText">
+          <AppText font="regular_14" color="secondaryText" maxFontSizeMultiplier={capForWholeWords(subtitle, Fonts.size.s14, textWidth)}>
             {subtitle}
           </AppText>
         )}

@@ -77,10 +77,10 @@ const styles = StyleSheet.create({
   front: { zIndex: 1 },
   button: {
     position: 'absolute',
-    // No red shows at the edges of a closed row whose height is no whole number of pixels.
+    // No red shows at the edges of a closed row whose size is no whole number of pixels.
     top: StyleSheet.hairlineWidth,
     bottom: StyleSheet.hairlineWidth,
-    end: 0,
+    end: StyleSheet.hairlineWidth,
     width: buttonWidth,
     justifyContent: 'center',
     backgroundColor: Colors.rgb_e80202,

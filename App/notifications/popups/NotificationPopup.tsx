@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Overlay, ScrollingContent } from '#/components/dialog'
+import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 
 import { PromptButton } from '../PromptButton'
@@ -36,7 +37,7 @@ export function NotificationPopup(props: Props) {
         <PromptButton title={remindMessage} onPress={onClose} isSecond />
         {neverShow && (
           <Touchable onPress={onNeverShow} style={styles.never}>
-            <AppText font="bold_14" color="secondaryText" align="center">
+            <AppText font="bold_14" color="secondaryText" align="center" maxFontSizeMultiplier={fontScaleCap.button}>
               {neverShow}
             </AppText>
           </Touchable>
