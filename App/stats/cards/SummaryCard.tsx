@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
   figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 6 },
   figure: { flexGrow: 1, maxWidth: '100%' },
   quarter: { minWidth: '18%' },
-  half: { minWidth: '45%' },
+  half: { minWidth: '48%' },
 })

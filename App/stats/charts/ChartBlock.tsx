@@ -31,7 +31,7 @@ export function ChartBlock({
             {...toggle}
             accessibilityLabel={title}
 
-            switchWidth={isLarge ? 212 : 130}
+            switchWidth={isLarge ? 212 : 150}
             switchHeight={isLarge ? 48 : 32}
           />
         )}

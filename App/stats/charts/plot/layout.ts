@@ -14,7 +14,7 @@ export const gap = 6
 export const widestOf = (texts: readonly string[]) => Math.max(0, ...texts.map(widthOf))
 
 /** The labels of a y axis grow with the font until they would take this part of the chart. */
-const widestAxis = 0.38
+const widestAxis = 0.34
 
 function columnOf(axis: YAxis | undefined, chartWidth: number, textScale: number) {
   if (!axis) return { width: 0, textScale }
