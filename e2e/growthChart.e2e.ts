@@ -15,12 +15,13 @@ test('the growth chart asks for the sex once, and can be zoomed and dragged', as
   expect(server.store.all('babies').find(({ name }) => name === 'Theo')?.gender).toBe(1)
   await press('Weight Trackings')
 
-  const placeOf = async (index: number) => (await points.nth(index).boundingBox())?.x ?? NaN
-  const distance = async () => (await placeOf(4)) - (await placeOf(3))
-  const unzoomed = await distance()
-  await points.nth(4).dblclick()
-  await expect.poll(distance).toBeCloseTo(unzoomed * 2.5, 0)
-  const { x = 0, y = 0 } = (await points.nth(4).boundingBox()) ?? {}
-  await drag(phone, [x, y], [-40, 0])
-  await expect.poll(() => placeOf(4)).toBeLessThan(x - 10)
+  const placeOf = async (index: number) => (await points.nth(index).boundingBox()) ?? { x: NaN, y: NaN }
+  const span = async () => (await placeOf(-1)).x - (await placeOf(0)).x
+  const unzoomed = await span()
+  const { x, y } = await placeOf(-1)
+  await phone.mouse.dblclick(x, y)
+  await expect.poll(span).toBeCloseTo(unzoomed * 2.5, 0)
+  const zoomed = await placeOf(-1)
+  await drag(phone, [x - 100, y + 40], [60, 0])
+  await expect.poll(async () => (await placeOf(-1)).x).toBeGreaterThan(zoomed.x + 20)
 })
