@@ -1,10 +1,14 @@
 import { expect, test } from './app'
 import { drag } from './phone'
 
-test('the growth chart asks for the sex once, and can be zoomed and dragged', async ({ openAt, server }) => {
+test('the growth chart asks for the sex once, and can be zoomed and dragged', async ({
+  openAt,
+  server,
+}) => {
   const phone = await openAt('StatsScreen')
   const press = (name: string) => phone.getByRole('button', { name, exact: true }).click()
-  for (const name of ['NOT NOW', 'List', 'Baby Image', 'Theo', 'Weight Trackings', 'Not now']) await press(name)
+  for (const name of ['NOT NOW', 'List', 'Baby Image', 'Theo', 'Weight Trackings', 'Not now'])
+    await press(name)
   const points = phone.getByRole('img', { name: /^Age\(Months\) [\d.]+: [\d.]+ Kg$/ })
   await expect(points.first()).toBeAttached()
   await expect(phone.getByText('97th')).toBeHidden()
@@ -15,7 +19,8 @@ test('the growth chart asks for the sex once, and can be zoomed and dragged', as
   expect(server.store.all('babies').find(({ name }) => name === 'Theo')?.gender).toBe(1)
   await press('Weight Trackings')
 
-  const placeOf = async (index: number) => (await points.nth(index).boundingBox()) ?? { x: NaN, y: NaN }
+  const placeOf = async (index: number) =>
+    (await points.nth(index).boundingBox()) ?? { x: NaN, y: NaN }
   const span = async () => (await placeOf(-1)).x - (await placeOf(0)).x
   const unzoomed = await span()
   const { x, y } = await placeOf(-1)
