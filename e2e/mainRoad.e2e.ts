@@ -1,5 +1,6 @@
 import { type LocalServer } from '../dev/server/server'
 import { expect, type Page, test } from './app'
+import { killApp } from './phone'
 
 const photo = 'App/Images/logoIcon.png'
 
@@ -49,16 +50,6 @@ async function agreeToNotifications(phone: Page) {
   await phone.getByRole('button', { name: 'tracking_button' }).click()
   await phone.getByRole('button', { name: 'OK' }).click()
   await phone.getByRole('button', { name: 'close_button' }).click()
-}
-
-/** The app hears nothing of its end, unlike one whose page is left. */
-async function killApp(phone: Page) {
-  await phone.evaluate(() => {
-    for (const type of ['visibilitychange', 'pagehide', 'beforeunload']) {
-      window.addEventListener(type, (event) => event.stopImmediatePropagation(), true)
-    }
-  })
-  await phone.reload()
 }
 
 /** The newest entries on the dashboard, from the latest on. */

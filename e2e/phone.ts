@@ -88,3 +88,13 @@ export async function drag(phone: Page, from: [number, number], by: [number, num
   await phone.mouse.move(from[0] + by[0], from[1] + by[1], { steps: 8 })
   await phone.mouse.up()
 }
+
+/** The app hears nothing of its end, unlike one whose page is left. */
+export async function killApp(phone: Page) {
+  await phone.evaluate(() => {
+    for (const type of ['visibilitychange', 'pagehide', 'beforeunload']) {
+      window.addEventListener(type, (event) => event.stopImmediatePropagation(), true)
+    }
+  })
+  await phone.reload()
+}

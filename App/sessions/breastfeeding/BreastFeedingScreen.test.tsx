@@ -1,0 +1,117 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { Provider } from 'react-redux'
+
+import { replaceClock } from '#/platform/clock'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { TimerActions } from '#/state/timer'
+import { UserActions } from '#/state/user'
+
+import { BreastFeedingScreen } from './BreastFeedingScreen'
+
+/** A busy machine takes its time over a whole screen. */
+jest.setTimeout(60_000)
+
+const Stack = createNativeStackNavigator()
+const patience = { timeout: 15_000 }
+
+let app: TestApp
+let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
+afterAll(replaceClock(() => time))
+
+beforeAll(async () => {
+  app = await startTestApp()
+  await app.signIn()
+  await app.send(UserActions.getUserProfile())
+  await app.send(HomeActions.getMyBabies())
+  app.store.dispatch(HomeActions.setSelectedBaby(app.store.getState().home.babies![0]!))
+  app.store.dispatch(AppActions.checkInternetConnection(true))
+})
+beforeEach(() => void app.store.dispatch(TimerActions.resetStopwatches()))
+afterAll(() => app.stop())
+
+async function open(parameters?: Routes['BreastFeedingScreen']) {
+  render(
+    <Provider store={app.store}>
+      <NavigationRoot background="white">
+        <Stack.Navigator>
+          <Stack.Screen name="Tabs">{() => <Text>The tabs</Text>}</Stack.Screen>
+          <Stack.Screen name="BreastFeedingScreen" component={BreastFeedingScreen} />
+        </Stack.Navigator>
+      </NavigationRoot>
+    </Provider>,
+  )
+  await screen.findByText('The tabs')
+  await act(async () => NavigationService.navigate('BreastFeedingScreen', parameters))
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const session = () => app.store.getState().timer.sessions.breastfeeding
+const onServer = (id?: string) => app.server.store.all('trackings').filter((each) => each.id === id)
+const hasClosed = () => waitFor(() => expect(screen.queryByText('SAVE')).toBeNull(), patience)
+
+test('after a refusal all is still there, and the next Save makes the one entry', async () => {
+  await open({ isLeftPress: true })
+  const { id, start } = session()!
+  expect(screen.getByRole('button', { name: 'SAVE' })).toBeDisabled()
+  time += 750_400
+  act(() => void app.store.dispatch(TimerActions.countTime()))
+  await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'Difficult' })))
+  press('NEVER SHOW AGAIN')
+  fireEvent.changeText(screen.getByLabelText('Add Note'), ' sore ')
+
+  const body = { code: '10', label: 'Not today' }
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: { status: 400, body } })
+  press('SAVE')
+  await screen.findByText('Not today', {}, patience)
+  app.server.faults.clear()
+  press('OK')
+  expect(screen.getByText('Breastfeeding Paused')).toBeVisible()
+
+  time += 60_000
+  press('SAVE')
+  await hasClosed()
+  const entries = onServer(id)
+  expect(entries).toMatchObject([
+    { durationLeft: 750, durationRight: 0, remark: 'sore', isBadSession: true, lastBreast: 1 },
+  ])
+  expect(Date.parse(String(entries[0]?.trackAt))).toBe(start)
+  expect(session()).toBeNull()
+})
+
+test('a spoken stop saves what had run at that moment', async () => {
+  app.store.dispatch(TimerActions.startStopwatch('right'))
+  const { id } = session()!
+  time += 600_000
+  await open({ callTrackingApi: true, isSiriNameReturned: true })
+  time += 5000
+  await hasClosed()
+  expect(onServer(id)).toMatchObject([{ durationRight: 600, durationTotal: 600, lastBreast: 2 }])
+})
+
+test('a command that comes with the opening starts its side once', async () => {
+  app.store.dispatch(AppActions.saveShortcutData({ type: 'ongoingsession/breastfeeding_left/start' }))
+  await open({ isLeftPress: true })
+  expect(screen.getByRole('button', { name: 'Left Timer, Pause' })).toBeOnTheScreen()
+  expect(app.store.getState().app.shortcutData).toBeNull()
+})
+
+test('a picked 0:0:0 changes nothing, and Cancel drops the session only after asking', async () => {
+  await open({ isLeftPress: true })
+  fireEvent.press(screen.getByHintText('Right Hrs Separator'))
+  press('Confirm')
+  expect(screen.queryByText('Confirm')).toBeNull()
+  expect(app.store.getState().timer).toMatchObject({ bfLeftState: 'true', bfRightState: null })
+
+  press('CANCEL')
+  press('No')
+  expect(session()).not.toBeNull()
+  press('CANCEL')
+  press('Yes')
+  await hasClosed()
+  expect(session()).toBeNull()
+})

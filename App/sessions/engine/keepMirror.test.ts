@@ -1,0 +1,66 @@
+import { configureStore } from '@reduxjs/toolkit'
+
+import { replaceClock } from '#/platform/clock'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { HomeActions } from '#/state/home'
+import { reducers } from '#/state/reducers'
+import { TimerActions } from '#/state/timer'
+
+import { keepMirror } from './keepMirror'
+
+let time = 0
+afterAll(replaceClock(() => time))
+
+function mirroredStore() {
+  time = 100_000
+  const store = configureStore({ reducer: reducers })
+  keepMirror(store)
+  return store
+}
+
+async function read(...keys: string[]) {
+  await new Promise((resolve) => setImmediate(resolve))
+  return keyValueStore.multiGet(keys)
+}
+
+test('start and offset give an outside reader the count, with its fraction', async () => {
+  const { dispatch } = mirroredStore()
+  const sleep = () => read('sleep_timer_value', 'sleep_start_timestamp', 'sleep_timer_offset')
+  dispatch(TimerActions.startStopwatch('sleep'))
+  expect(await sleep()).toEqual(['0', '100000', ''])
+  time += 90_400
+  dispatch(TimerActions.pauseStopwatch('sleep'))
+  expect(await sleep()).toEqual(['90', '', '90'])
+  time = 800_000
+  dispatch(TimerActions.startStopwatch('sleep'))
+  time += 2700
+  dispatch(TimerActions.countTime())
+  expect(await sleep()).toEqual(['93', '799600', '90'])
+  dispatch(TimerActions.resetStopwatches())
+  expect(await sleep()).toEqual([null, '', ''])
+})
+
+test.each([
+  ['"Start Pumping"', ''],
+  ['"Start Sleep"', '"Start Sleep"'],
+])('the end of a feed clears its entries, and makes %s into %j', async (command, left) => {
+  const { dispatch } = mirroredStore()
+  dispatch(TimerActions.startStopwatch('left'))
+  await keyValueStore.multiSet([
+    ['last_session', command],
+    ['is_time_active_left', 'true'],
+  ])
+  dispatch(TimerActions.clearSession('breastfeeding'))
+  expect(
+    await read('left_timer_value', 'is_time_active_left', 'reset_timer', 'last_session'),
+  ).toEqual([null, 'false', 'true', left])
+})
+
+test('the seconds of a linked pump are left to its link', async () => {
+  const { dispatch } = mirroredStore()
+  dispatch(TimerActions.startStopwatch('pumping'))
+  dispatch(HomeActions.pumpSessionActive(true))
+  await keyValueStore.setItem('p_timer_value', '240')
+  dispatch(TimerActions.clearSession('pumping'))
+  expect(await read('p_timer_value')).toEqual(['240'])
+})

@@ -1,0 +1,56 @@
+/** What really happened, noted by someone with a watch of her own: it shares no code with the engine. */
+import { type SessionStopwatch, type TimedSession } from '#/state/timer'
+
+export const watchesOf: Record<TimedSession, readonly SessionStopwatch[]> = {
+  breastfeeding: ['left', 'right'],
+  sleep: ['sleep'],
+  pumping: ['pumping'],
+}
+
+export class Truth {
+  readonly running = new Set<SessionStopwatch>()
+  readonly milliseconds = { left: 0, right: 0, sleep: 0, pumping: 0 }
+  readonly starts = new Map<TimedSession, number>()
+  private areSidesTied = false
+
+  pass(milliseconds: number) {
+    for (const watch of this.running) this.milliseconds[watch] += milliseconds
+  }
+
+  press(kind: TimedSession, watch: SessionStopwatch, at: number) {
+    const moved = kind === 'breastfeeding' && this.areSidesTied ? watchesOf[kind] : [watch]
+    if (this.running.has(watch)) for (const each of moved) this.running.delete(each)
+    else this.start(kind, moved, at)
+  }
+
+  pressBoth(at: number) {
+    this.areSidesTied = !this.areSidesTied
+    if (this.areSidesTied) this.start('breastfeeding', watchesOf.breastfeeding, at)
+  }
+
+  pick(watch: SessionStopwatch, seconds: number) {
+    if (watchesOf.breastfeeding.includes(watch)) this.areSidesTied = false
+    this.running.delete(watch)
+    this.milliseconds[watch] = seconds * 1000
+  }
+
+  pause(kind: TimedSession) {
+    for (const watch of watchesOf[kind]) this.running.delete(watch)
+  }
+
+  end(kind: TimedSession) {
+    this.pause(kind)
+    for (const watch of watchesOf[kind]) this.milliseconds[watch] = 0
+    if (kind === 'breastfeeding') this.areSidesTied = false
+    this.starts.delete(kind)
+  }
+
+  secondsOf(watch: SessionStopwatch) {
+    return Math.floor(this.milliseconds[watch] / 1000)
+  }
+
+  private start(kind: TimedSession, watches: readonly SessionStopwatch[], at: number) {
+    for (const watch of watches) this.running.add(watch)
+    if (!this.starts.has(kind)) this.starts.set(kind, at)
+  }
+}

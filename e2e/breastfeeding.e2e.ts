@@ -1,0 +1,60 @@
+import { expect, type Page, test } from './app'
+import { killApp } from './phone'
+
+const minute = 60_000
+
+const press = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).click()
+
+async function setInFront(phone: Page, isInFront: boolean) {
+  await phone.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    },
+    isInFront ? 'visible' : 'hidden',
+  )
+}
+
+test('a feed outlives a locked phone and the end of the app, to the second', async ({
+  server,
+  openPhone,
+}) => {
+  const phone = await openPhone('Nora')
+  // The clock stands still between the jumps, so that the journey knows every count exactly.
+  const start = Math.floor(Date.now() / 1000) * 1000 - 120 * minute
+  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
+  await timeIs(0)
+  await press(phone, 'tracking_button')
+  await press(phone, 'OK')
+  await press(phone, /^Left$/)
+  await phone.getByRole('button', { name: 'Left Timer, Pause' }).waitFor()
+
+  await timeIs(7 * minute + 600)
+  await press(phone, 'Right Timer, Start')
+  await timeIs(7 * minute + 2200)
+  await press(phone, 'Left Timer, Pause')
+  await expect(phone.getByRole('button', { name: '00:07:02' })).toBeVisible()
+
+  await setInFront(phone, false)
+  await timeIs(12 * minute + 700)
+  await setInFront(phone, true)
+  await expect(phone.getByRole('button', { name: '00:05:00' })).toBeVisible()
+  await killApp(phone)
+  await phone.getByText('MY BABY').waitFor()
+  await timeIs(72 * minute + 700)
+  await killApp(phone)
+
+  await expect(phone.getByRole('button', { name: 'Breastfeeding L 00:07:02 Paused' })).toBeVisible()
+  await press(phone, 'Breastfeeding R 01:05:00')
+  await expect(phone.getByRole('radio', { name: 'Right' })).toBeChecked()
+  await phone.getByLabel('Add Note').fill(' fell asleep ')
+  await press(phone, 'SAVE')
+
+  await expect(phone.getByText('Your tracking has been successfully saved')).toBeVisible()
+  await expect(phone.getByRole('timer')).toHaveCount(0)
+  const saved = server.store.all('trackings').filter(({ remark }) => remark === 'fell asleep')
+  expect(saved).toMatchObject([
+    { durationLeft: 422, durationRight: 3900, durationTotal: 4322, lastBreast: 2 },
+  ])
+  expect(Date.parse(String(saved[0]?.trackAt))).toBe(start)
+})
