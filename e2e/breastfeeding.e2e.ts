@@ -20,6 +20,7 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   openPhone,
 }) => {
   const phone = await openPhone('Nora')
+  await phone.getByRole('button', { name: / ago/ }).first().waitFor()
   // The clock stands still between the jumps, so that the journey knows every count exactly.
   const start = Math.floor(Date.now() / 1000) * 1000 - 120 * minute
   const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
@@ -47,11 +48,12 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   await expect(phone.getByRole('button', { name: 'Breastfeeding L 00:07:02 Paused' })).toBeVisible()
   await press(phone, 'Breastfeeding R 01:05:00')
   await expect(phone.getByRole('radio', { name: 'Right' })).toBeChecked()
+  await expect(phone.getByText(/^Last tracking ended with: (Left|Right)$/)).toBeVisible()
   await phone.getByLabel('Add Note').fill(' fell asleep ')
   await press(phone, 'SAVE')
 
   await expect(phone.getByText('Your tracking has been successfully saved')).toBeVisible()
-  await expect(phone.getByRole('timer')).toHaveCount(0)
+  await expect(phone.getByText(/^Breastfeeding [LR]$/)).toHaveCount(0)
   const saved = server.store.all('trackings').filter(({ remark }) => remark === 'fell asleep')
   expect(saved).toMatchObject([
     { durationLeft: 422, durationRight: 3900, durationTotal: 4322, lastBreast: 2 },

@@ -24,7 +24,12 @@ interface Props {
   isInSight: boolean
 }
 
-const timeLook = { font: 'bold_18', maxFontSizeMultiplier: fontScaleCap.button } as const
+/** With a role of its own, the time would not be read as part of the button's name. */
+const timeLook = {
+  role: undefined,
+  font: 'bold_18',
+  maxFontSizeMultiplier: fontScaleCap.button,
+} as const
 
 export function BannerRow({ row: { title, drawing, stopwatch, open }, isInSight }: Props) {
   const store = useStore<RootState>()

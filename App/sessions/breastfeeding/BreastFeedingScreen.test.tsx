@@ -94,7 +94,9 @@ test('a spoken stop saves what had run at that moment', async () => {
 })
 
 test('a command that comes with the opening starts its side once', async () => {
-  app.store.dispatch(AppActions.saveShortcutData({ type: 'ongoingsession/breastfeeding_left/start' }))
+  app.store.dispatch(
+    AppActions.saveShortcutData({ type: 'ongoingsession/breastfeeding_left/start' }),
+  )
   await open({ isLeftPress: true })
   expect(screen.getByRole('button', { name: 'Left Timer, Pause' })).toBeOnTheScreen()
   expect(app.store.getState().app.shortcutData).toBeNull()

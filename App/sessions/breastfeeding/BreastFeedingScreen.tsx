@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { SiriBabySelectionModal } from '#/components/babyChoice'
 import { NoteField, useEntryPicture, useSaveByItself } from '#/components/entry'
 import { TrackingPicture } from '#/components/trackingPicture'
-import { t } from '#/i18n'
+import { isRtl, t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
@@ -21,6 +21,12 @@ import { useRequests } from './useRequests'
 
 const trackingType = GlobalConstants.TRACKING_TYPE_BREASTFEEDING
 const lastBreasts = { left: 1, right: 2 }
+
+/** Each stands below its stopwatch, also where the app is mirrored. */
+function endingSideList() {
+  const sides: Side[] = isRtl() ? ['right', 'left'] : ['left', 'right']
+  return sides.map((value) => ({ value, label: t(`breastfeeding_pump.${value}`) }))
+}
 
 /** Times a feed on either breast or on both, and records it. */
 export function BreastFeedingScreen() {
@@ -67,12 +73,9 @@ export function BreastFeedingScreen() {
       isIncomplete={!hasTime}
     >
       <SideTimers isLocked={isLocked} />
-      <ChoiceRow<Side>
+      <ChoiceRow
         title={t('breastfeeding_pump.ending_side')}
-        options={[
-          { value: 'left', label: t('breastfeeding_pump.left') },
-          { value: 'right', label: t('breastfeeding_pump.right') },
-        ]}
+        options={endingSideList()}
         chosen={endingSide}
         onChoose={(side) => dispatch(TimerActions.setEndingSide(side))}
         isLocked={isLocked}

@@ -18,7 +18,7 @@ const bothWidth = 58
 
 /** The stopwatches of the two breasts, and between them the control that ties them together. */
 export function SideTimers({ isLocked }: { isLocked: boolean }) {
-  const size = Math.min(useWindowDimensions().width / 2 - bothWidth - 10, 132)
+  const size = Math.min(useWindowDimensions().width / 2 - bothWidth - 20, 132)
   return (
     <View style={styles.block}>
       <AppText font="bold_16">{t('breastfeeding_pump.duration')}</AppText>
@@ -45,7 +45,7 @@ function SideTimer({ side, size, isLocked }: { side: Side; size: number; isLocke
         <StopwatchButton
           isRunning={isRunning}
           label={t('sleep.pause')}
-          icon={<BreastDrawing side={side} language={language} size={size - 24} isDark={isDark} />}
+          icon={<BreastDrawing side={side} language={language} size={size - 16} isDark={isDark} />}
           accessibilityLabel={`${name}, ${t(isRunning ? 'sleep.pause' : 'sleep.start')}`}
           size={size}
           disabled={isLocked}
@@ -107,7 +107,7 @@ function PausedLine() {
 }
 
 const styles = StyleSheet.create({
-  block: { gap: 10, marginBottom: -14 },
+  block: { gap: 10, marginBottom: -10 },
   /** Left stays left, also where the app is mirrored. */
   sides: { flexDirection: isRtl() ? 'row-reverse' : 'row' },
   side: { flex: 1, gap: 12, pointerEvents: 'box-none' },

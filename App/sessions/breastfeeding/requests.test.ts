@@ -27,7 +27,11 @@ test.each<[keyof typeof states, Opening, string]>([
   ['both paused', { isLeftPress: true, isRightPress: true, isBothPressed: true }, ''],
   ['left paused', { isLeftPress: true, pauseBreasefeeding: true }, 'left'],
   ['both paused', { isRightPress: true, pauseBreasefeeding: true }, 'right'],
-  ['both paused', { isLeftPress: true, isRightPress: true, pauseBreasefeeding: false }, 'left,right'],
+  [
+    'both paused',
+    { isLeftPress: true, isRightPress: true, pauseBreasefeeding: false },
+    'left,right',
+  ],
   ['left running', { pauseBreasefeeding: true, isBoth: true }, ''],
   ['left running', { callTrackingApi: true }, ''],
 ])('%s, opened with %j: "%s" runs', (state, opening, expected) => {

@@ -17,7 +17,13 @@ import { createAppStore } from '#/state/createAppStore'
 import { HomeActions } from '#/state/home'
 import { restorable } from '#/state/persistence/restore'
 import { reducers } from '#/state/reducers'
-import { isCounting, secondsOf, type TimedSession, timedSessions, TimerActions } from '#/state/timer'
+import {
+  isCounting,
+  secondsOf,
+  type TimedSession,
+  timedSessions,
+  TimerActions,
+} from '#/state/timer'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 
@@ -118,7 +124,10 @@ test.each(seeds)(
 
     /** Whatever the old process would still do is undone: the phone holds what it held at the kill. */
     async function killAndRestart() {
-      const keys = Array.from({ length: localStorage.length }, (_, at) => localStorage.key(at) ?? '')
+      const keys = Array.from(
+        { length: localStorage.length },
+        (_, at) => localStorage.key(at) ?? '',
+      )
       const held = keys.map((key) => [key, localStorage.getItem(key) ?? ''] as const)
       await app.answer({ kind: 'refused' })
       app.stop()

@@ -58,6 +58,8 @@ export function DurationField(props: DurationFieldProps) {
       >
         <StopwatchTime
           stopwatch={stopwatch}
+          // With a role of its own, it would not be read as the button's name.
+          role={undefined}
           align="center"
           maxFontSizeMultiplier={1.2}
           style={isSmall ? styles.smallTime : styles.time}
