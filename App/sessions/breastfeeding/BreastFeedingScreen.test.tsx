@@ -1,5 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { Provider } from 'react-redux'
 
@@ -52,7 +58,7 @@ async function open(parameters?: Routes['BreastFeedingScreen']) {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const session = () => app.store.getState().timer.sessions.breastfeeding
 const onServer = (id?: string) => app.server.store.all('trackings').filter((each) => each.id === id)
-const hasClosed = () => waitFor(() => expect(screen.queryByText('SAVE')).toBeNull(), patience)
+const hasClosed = () => waitForElementToBeRemoved(() => screen.queryByText('SAVE'), patience)
 
 test('after a refusal all is still there, and the next Save makes the one entry', async () => {
   await open({ isLeftPress: true })
