@@ -18,6 +18,20 @@ async function readTexts(statement: SqlStatement): Promise<string[]> {
   return rows.map(([text]) => String(text))
 }
 
+/**
+ * A container that a feed has used up is deleted once more if the server lists it again:
+ *
+ *     One phone moves a bag offline; another feeds from it.
+ *     The move is uploaded, and the server stores the bag anew.
+ */
+const keepUsedUp: SqlStatement = {
+  sql: `UPDATE "VirtualFreezerSchema" AS container
+    SET "isConsumed" = 1, "consumedBy" = feed."id", "consumedAt" = feed."trackAt", "isDeleted" = 1, "isSync" = 0
+    FROM "Tracking" AS feed
+    WHERE feed."inventory" = container."id" AND feed."feedType" = 4 AND container."isConsumed" = 0`,
+  params: [],
+}
+
 /** Stores a page of a list. */
 export async function mergeMilkPage(
   owner: string,
@@ -27,6 +41,7 @@ export async function mergeMilkPage(
   if (containers.length === 0) return
   await write(linkedTypes, [
     ...merging('VirtualFreezerSchema', containers, askedAt),
+    keepUsedUp,
     {
       sql: 'INSERT INTO "MilkLists" SELECT ?1, value FROM json_each(?2) WHERE true ON CONFLICT DO NOTHING',
       params: [owner, JSON.stringify(containers.map(({ id }) => id))],

@@ -11,7 +11,7 @@ import { deleteAllData } from '#/storage/profile'
 import { getContainerInStock } from '#/storage/freezer'
 import { getMilkIdsOf } from '#/storage/milkLists'
 import { readRecords } from '#/storage/reads'
-import { saveAccepted } from '#/storage/writes'
+import { removeForGood, saveAccepted } from '#/storage/writes'
 
 import { correctSession } from './correctSession'
 import { addMilk, correctMilk, deleteMilk, feedFrom, moveMilk } from './milkChanges'
@@ -104,6 +104,13 @@ test('a refused feed leaves its container in stock; one stored offline uses it u
       feedType: 4,
       inventory: { consumedBy: 'feed', amount: 60, isDeleted: true },
     },
+  ])
+
+  // Its deletion went through, and another phone's older change brought it back to the server.
+  await removeForGood('VirtualFreezerSchema', ['bag'])
+  await downloadMilk(app.store.dispatch)
+  expect(await readRecords('VirtualFreezerSchema')).toMatchObject([
+    { consumedBy: 'feed', isDeleted: true, isSync: false },
   ])
 })
 
