@@ -21,6 +21,13 @@ async function pendingAlerts(phone: Page): Promise<{ time: number; repeats: stri
   return JSON.parse(await phone.evaluate(() => localStorage['notifications:pending'] ?? '[]'))
 }
 
+// Stored milk has alerts of its own.
+test.beforeEach(({ server }) => {
+  for (const container of server.store.all('milkContainers')) {
+    server.store.remove('milkContainers', container.id)
+  }
+})
+
 test('a reminder rings, is repeated, starts the closed app and is stopped', async ({ openAt }) => {
   const phone = await openAt('ReminderScreen')
   const due = await phone.evaluate(() => new Date().setHours(16, 0, 0, 0))
@@ -92,9 +99,9 @@ test('a spoken countdown is listed on its day, edited and deleted', async ({ ope
   await phone.getByPlaceholder('Description').fill('Night feed')
   await button(phone, 'SAVE').click()
   await expect(row).toContainText('Night feed')
-  await expect.poll(() => pendingAlerts(phone)).toMatchObject([
-    { notification: { body: expect.stringContaining('Night feed') } },
-  ])
+  await expect
+    .poll(() => pendingAlerts(phone))
+    .toMatchObject([{ notification: { body: expect.stringContaining('Night feed') } }])
 
   await button(phone, 'DELETE, Night feed').press('Enter')
   await expect(row).toBeHidden()

@@ -25,9 +25,18 @@ export function MenuRow({ title, subtitle, drawing, onPress }: Props) {
     <Touchable onPress={onPress} style={styles.row}>
       {drawing}
       <View style={styles.texts}>
-        <AppText font="bold_16" maxFontSizeMultiplier={capForWholeWords(title, Fonts.size.s16, textWidth)}>{title}</AppText>
+        <AppText
+          font="bold_16"
+          maxFontSizeMultiplier={capForWholeWords(title, Fonts.size.s16, textWidth)}
+        >
+          {title}
+        </AppText>
         {subtitle && (
-          <AppText font="regular_14" color="secondaryText" maxFontSizeMultiplier={capForWholeWords(subtitle, Fonts.size.s14, textWidth)}>
+          <AppText
+            font="regular_14"
+            color="secondaryText"
+            maxFontSizeMultiplier={capForWholeWords(subtitle, Fonts.size.s14, textWidth)}
+          >
             {subtitle}
           </AppText>
         )}

@@ -37,7 +37,12 @@ export function NotificationPopup(props: Props) {
         <PromptButton title={remindMessage} onPress={onClose} isSecond />
         {neverShow && (
           <Touchable onPress={onNeverShow} style={styles.never}>
-            <AppText font="bold_14" color="secondaryText" align="center" maxFontSizeMultiplier={fontScaleCap.button}>
+            <AppText
+              font="bold_14"
+              color="secondaryText"
+              align="center"
+              maxFontSizeMultiplier={fontScaleCap.button}
+            >
               {neverShow}
             </AppText>
           </Touchable>
