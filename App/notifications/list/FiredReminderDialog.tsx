@@ -2,21 +2,19 @@ import { now } from '#/platform/clock'
 import { type PressedNotification } from '#/platform/notifications'
 import { useAppNavigation } from '#/shell/navigation'
 import { readScreenTarget, scheduleReminderAlert } from '#/shell/notifications'
-import { type ReminderSchema } from '#/storage/records'
+import { orElse } from '#/storage/failure'
 
 import { ReminderDialog } from '../ReminderDialog'
 import { durationOf, isCountdown, repeatedTime, storedTime } from '../reminderRules'
-import { removeReminder, repeatReminder } from '../reminders'
+import { readOwnReminders, removeReminder, repeatReminder } from '../reminders'
 
 interface Props {
   notification: PressedNotification
-  /** Missing if it has been deleted since. */
-  reminder?: ReminderSchema
   onHide: () => void
 }
 
 /** For the notification whose press started the app. Either answer closes the list too. */
-export function FiredReminderDialog({ notification, reminder, onHide }: Props) {
+export function FiredReminderDialog({ notification, onHide }: Props) {
   const navigation = useAppNavigation()
 
   async function stop() {
@@ -25,6 +23,8 @@ export function FiredReminderDialog({ notification, reminder, onHide }: Props) {
   }
 
   async function repeat() {
+    // Read here, since the press can come before the list has loaded.
+    const reminder = (await orElse([], readOwnReminders)).find(({ id }) => id === notification.id)
     if (!reminder) return
     onHide()
     const time = repeatedTime(reminder, now())

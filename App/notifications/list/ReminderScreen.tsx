@@ -84,13 +84,7 @@ export function ReminderScreen() {
           />
         )}
       />
-      {fired && (
-        <FiredReminderDialog
-          notification={fired}
-          reminder={all.find(({ id }) => id === fired.id)}
-          onHide={() => setFired(undefined)}
-        />
-      )}
+      {fired && <FiredReminderDialog notification={fired} onHide={() => setFired(undefined)} />}
     </Screen>
   )
 }
