@@ -2,7 +2,8 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
-import { Toggle } from '#/components/Toggle'
+import { SwitchTrack } from '#/components/selectors/SwitchTrack'
+import { Touchable } from '#/components/Touchable'
 import { useAppNavigation } from '#/shell/navigation'
 
 interface Props {
@@ -13,12 +14,20 @@ interface Props {
   link?: ReactNode
 }
 
-/** A switch beside what the user agrees to with it. */
+/** A switch beside what the user agrees to with it. The text takes no press, as it may hold a link. */
 export function Consent({ text, value, onChange, link }: Props) {
   const label = text.replace(/\s+/g, ' ')
   return (
     <View style={styles.row}>
-      <Toggle label={label} value={value} onChange={onChange} />
+      <Touchable
+        role="switch"
+        aria-label={label}
+        aria-checked={value}
+        onPress={() => onChange(!value)}
+        style={styles.switch}
+      >
+        <SwitchTrack isOn={value} />
+      </Touchable>
       <AppText font="regular_12" color="secondaryText" style={styles.text}>
         {label}
         {link}
@@ -45,6 +54,7 @@ export function TermsLink({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  switch: { minHeight: 48, justifyContent: 'center' },
   text: { flex: 1 },
   link: { textDecorationLine: 'underline' },
 })

@@ -1,10 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
+import { Pressable, StyleSheet } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { isRtl } from '#/i18n'
-import { Colors } from '#/shell/theme'
+
+import { SwitchTrack } from './SwitchTrack'
 
 interface Props {
   label: string
@@ -15,12 +13,8 @@ interface Props {
   isLocked?: boolean
 }
 
-const travel = 20
-
 /** Something that is on or off. The whole row takes the press. */
 export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked }: Props) {
-  const { accent, disabled } = useAppearance()
-  const translateX = isOn ? travel * (isRtl() ? -1 : 1) : 0
   return (
     <Pressable
       role="switch"
@@ -33,18 +27,7 @@ export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked 
       <AppText font="bold_16" style={styles.label}>
         {label}
       </AppText>
-      <View style={[styles.track, { backgroundColor: isOn ? accent : disabled }]}>
-        <Animated.View
-          style={[
-            styles.thumb,
-            {
-              transform: [{ translateX }],
-              transitionProperty: 'transform',
-              transitionDuration: 120,
-            },
-          ]}
-        />
-      </View>
+      <SwitchTrack isOn={isOn} />
     </Pressable>
   )
 }
@@ -52,6 +35,4 @@ export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
   label: { flex: 1 },
-  track: { width: 32 + travel, padding: 2, borderRadius: 16 },
-  thumb: { width: 28, height: 28, borderRadius: 14, backgroundColor: Colors.white },
 })
