@@ -1,6 +1,9 @@
+import { Keyboard } from 'react-native'
 import { act, renderHook } from '@testing-library/react-native'
 
 import { useAttempt } from './useAttempt'
+
+const dismiss = jest.spyOn(Keyboard, 'dismiss')
 
 test('a second press sets off nothing, and an exception leaves the way free for another', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {})
@@ -9,6 +12,7 @@ test('a second press sets off nothing, and an exception leaves the way free for 
 
   await act(() => Promise.all([result.current.attempt(task), result.current.attempt(task)]))
   expect(task).toHaveBeenCalledTimes(1)
+  expect(dismiss).toHaveBeenCalled()
   expect(result.current).toMatchObject({ isBusy: false, problem: 'failed' })
 
   await act(() => result.current.attempt(task))
