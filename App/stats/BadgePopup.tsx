@@ -13,10 +13,10 @@ import { useStored } from './data/useStored'
 const { FANCY_POPUP_SHOWN, TRACKING_TYPE_BREASTFEEDING, TRACKING_TYPE_PUMPING } = GlobalConstants
 
 /** Badge cards are made from breastfeeding and pumping: whether there is any. */
-export function useHasBadges(babyId = '', memberIds?: readonly string[]): boolean {
-  const { value = false } = useStored(['Tracking'], [babyId, memberIds], async () => {
+export function useHasBadges(babyId = ''): boolean {
+  const { value = false } = useStored(['Tracking'], babyId, async () => {
     const pages = [TRACKING_TYPE_BREASTFEEDING, TRACKING_TYPE_PUMPING].map((trackingType) =>
-      getEntryPage({ of: { babyId }, trackingType, memberIds }, 1),
+      getEntryPage({ of: { babyId }, trackingType }, 1),
     )
     return (await Promise.all(pages)).flat().length > 0
   })

@@ -99,10 +99,15 @@ export function getEntriesOutside(
   earliest: number,
   latest: number,
 ): Promise<Tracking[]> {
-  const isBetween = sql`trackedAt between ${earliest / 1000} and ${latest / 1000}`
+  // Three searches of the index; one condition with "or" would go through all entries.
+  const searches = [
+    sql`trackedAt is null`,
+    sql`trackedAt < ${earliest / 1000}`,
+    sql`trackedAt > ${latest / 1000}`,
+  ].map((time) => sql`select rowid from Tracking where ${time} and ${passing(filter)}`)
   return queryRecords(
     'Tracking',
-    sql`where (trackedAt is null or not ${isBetween}) and ${passing(filter)} ${newestFirst}`,
+    sql`where rowid in (${sql.join(searches, sql` union all `)}) ${newestFirst}`,
   )
 }
 

@@ -17,10 +17,12 @@ const sessions = (count: number) =>
 
 async function openStatistics(phone: Page) {
   await phone.evaluate(() => localStorage.setItem('kv:fancy_popup_shown', 'true'))
+  // Otherwise the figures hold the start's download, for which the server sorts all its entries.
+  await phone.route(/\/rest\/.*tracking/i, (route) => route.fulfill({ json: { items: [] } }))
   return () =>
     timeStart(phone, {
       start: { shows: '1 hour ago' },
-      list: { after: 1500, press: 'STATS', shows: '77 ml' },
+      list: { after: 2000, press: 'STATS', shows: '77 ml' },
       dashboard: { after: 500, press: 'List', shows: 'Avg. Vol.' },
       sleep: { after: 500, press: 'Sleep Trackings', shows: '1 day', hides: 'Avg. Vol.' },
       week: { after: 500, press: '1 day', shows: 'Week' },
