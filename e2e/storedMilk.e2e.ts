@@ -101,3 +101,28 @@ test('a refused add and a refused bottle come back with all that was entered', a
   const feeds = server.store.all('trackings').filter(({ amountTotal }) => amountTotal === 1006)
   expect(feeds).toMatchObject([{ feedType: 2, amountTotalUnit: 'ml' }])
 })
+
+test('milk that expires while its move is being confirmed stays where it is', async ({
+  server,
+  openAt,
+}) => {
+  const nora = await openAt('FreezerTrackingScreen', inEurope)
+  await expect(button(nora, /^Bottle 101/)).toBeVisible()
+  await radio(nora, 'Bottle').click()
+  await expect(nora.getByText('Total: 150 ml')).toBeVisible()
+  await button(nora, 'Clear filter').click()
+  await expect(button(nora, /^Bag 103/)).toBeVisible()
+
+  await button(nora, 'Move Milk').click()
+  await radio(nora, /^Bag 103/).click()
+  await button(nora, 'Move To Freezer').click()
+  await expect(nora.getByText('Moving milk back from fridge to freezer is not')).toBeVisible()
+  await button(nora, 'OK').click()
+  await radio(nora, /^Bottle 101/).click()
+  await button(nora, 'Move To Freezer').click()
+  await nora.clock.setSystemTime(Date.now() + 3 * 24 * 3_600_000)
+  await button(nora, 'OK').click()
+  await expect(nora.getByRole('dialog').getByText('Milk expired')).toBeVisible()
+  const bottle = server.store.all('milkContainers').find(({ number }) => number === 101)
+  expect(bottle).toMatchObject({ location: 1, movedAt: '' })
+})

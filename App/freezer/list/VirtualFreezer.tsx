@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
@@ -6,7 +7,7 @@ import { ChoiceRow, containerOptions, LocationRow } from '#/components/milk'
 import { t } from '#/i18n'
 import { notChosen } from '#/services/milk'
 
-import { allTypes, isFiltering, type MilkFilter, noFilter } from './listRules'
+import { allTypes, type MilkFilter, noFilter } from './listRules'
 
 interface Props {
   /** Without it there is no title row, and no "Clear filter". */
@@ -19,6 +20,18 @@ interface Props {
 
 /** The filters above the list of stored milk. */
 export function VirtualFreezer({ title, filter, onChange, summary }: Props) {
+  const [isClearFilter, setClearFilter] = useState(false)
+
+  function chooseType(containerType: number) {
+    onChange({ ...filter, containerType })
+    setClearFilter(containerType !== allTypes || filter.location !== notChosen)
+  }
+
+  function clear() {
+    onChange(noFilter)
+    setClearFilter(false)
+  }
+
   return (
     <View style={styles.rows}>
       {title && (
@@ -26,11 +39,8 @@ export function VirtualFreezer({ title, filter, onChange, summary }: Props) {
           <AppText role="heading" font="bold_16" style={styles.title}>
             {title}
           </AppText>
-          {isFiltering(filter) && (
-            <TextButton
-              title={t('virtual_freezer.clear_filter')}
-              onPress={() => onChange(noFilter)}
-            />
+          {isClearFilter && (
+            <TextButton title={t('virtual_freezer.clear_filter')} onPress={clear} />
           )}
         </View>
       )}
@@ -45,7 +55,7 @@ export function VirtualFreezer({ title, filter, onChange, summary }: Props) {
       <ChoiceRow
         options={[{ value: allTypes, label: t('bottle_tracking.all') }, ...containerOptions()]}
         chosen={filter.containerType}
-        onChoose={(containerType) => onChange({ ...filter, containerType })}
+        onChoose={chooseType}
       />
       <AppText font="bold_18" maxFontSizeMultiplier={1.3} aria-live="polite" style={styles.summary}>
         {summary}

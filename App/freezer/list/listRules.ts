@@ -16,9 +16,6 @@ export interface MilkFilter {
 
 export const noFilter: MilkFilter = { location: notChosen, containerType: allTypes, tray: '' }
 
-export const isFiltering = ({ location, containerType, tray }: MilkFilter) =>
-  location !== notChosen || containerType !== allTypes || tray !== ''
-
 type Placed = Pick<VirtualFreezerSchema, 'location' | 'containerType' | 'tray'>
 
 export function matches(filter: MilkFilter, { location, containerType, tray }: Placed): boolean {
