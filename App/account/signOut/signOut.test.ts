@@ -1,0 +1,88 @@
+import { credentials } from '#/platform/credentials'
+import { stored as storedFiles } from '#/platform/files/index.test-twin'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { service } from '#/platform/notifications/index.test-twin'
+import { keepProfile } from '#/services/profile'
+import { findPicture, keepPicture } from '#/services/sync/pictures'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { TimerActions } from '#/state/timer'
+import { UserActions } from '#/state/user'
+import { orThrow } from '#/storage/failure'
+import { deleteAllData, getMotherProfile } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+import { createTrackedItem } from '#/storage/trackings'
+import { saveLocal } from '#/storage/writes'
+
+import { accountOnPhone } from '../signIn/previousAccount'
+
+import { deleteAccount } from './deleteAccount'
+import { logOut } from './logOut'
+
+let app: TestApp
+const username = 'leyla@example.com'
+const photo = { of: 'entry', id: 'photo' } as const
+
+/** Leyla's phone: an unsent entry with its photo, an unsent caregiver, a reminder, a running stopwatch. */
+beforeEach(async () => {
+  await orThrow(deleteAllData())
+  app = await startTestApp({ sampleDays: 0 })
+  await app.signIn('leyla')
+  await app.send(UserActions.getUserProfile())
+  await keepProfile(app.store.getState())
+  app.store.dispatch(AppActions.signInSuccess())
+  app.store.dispatch(TimerActions.startStopwatch('sleep'))
+  await keyValueStore.setItem(GlobalConstants.IS_SLEEP, 'true')
+  const trackAt = '2026-03-01T03:00:00+01:00'
+  await orThrow(createTrackedItem({ id: 'entry', trackingType: 11, trackAt, picture: photo.id, userId: username }))
+  await keepPicture(photo.of, photo.id, { uri: 'data:image/jpeg;base64,AAAA' })
+  await saveLocal('CaregiverSchema', [{ id: 'oma', name: 'Oma', username }])
+  await saveLocal('ReminderSchema', [{ id: '12', userName: username }])
+  const notification = { id: '12', title: '', body: '', data: {}, pressAction: '', channelId: '' }
+  service.pending.set('12', { notification, time: 0, repeats: 'daily' })
+})
+afterEach(() => app.stop())
+
+const types = ['Tracking', 'AlbumSchema', 'CaregiverSchema', 'ReminderSchema'] as const
+const counts = () => Promise.all(types.map(async (type) => (await readRecords(type)).length))
+
+async function expectSignedOut() {
+  const { app: flags, user, timer } = app.store.getState()
+  expect([flags.signedIn, user.userProfile?.mother, timer.sleepState]).toEqual([false, undefined, null])
+  expect(await credentials.get(GlobalConstants.REFRESH_TOKEN)).toBeNull()
+  expect(await keyValueStore.getItem(GlobalConstants.IS_SLEEP)).toBeNull()
+}
+
+test('a log-out without a network keeps what is unsent, the reminders, and whose they are', async () => {
+  app.server.faults.add({ reply: 'vanish' })
+  await logOut(app.store)
+  await expectSignedOut()
+  expect(await getMotherProfile()).toBeUndefined()
+  expect(await accountOnPhone()).toBe(username)
+  expect(await counts()).toEqual([1, 1, 1, 1])
+  expect(await findPicture(photo)).toBeDefined()
+  expect(service.pending.has('12')).toBe(true)
+})
+
+test("a phone that can't note who left still signs out, and keeps the profile to tell", async () => {
+  const setItem = jest.spyOn(keyValueStore, 'setItem').mockRejectedValue(new Error('No room'))
+  await logOut(app.store)
+  setItem.mockRestore()
+  await expectSignedOut()
+  expect(await getMotherProfile()).toMatchObject({ username })
+})
+
+test('nothing of a deleted account stays, on the phone or in the sessions and families of the server', async () => {
+  expect(await deleteAccount(app.store)).toBe(true)
+  await expectSignedOut()
+  expect(app.store.getState().app.isAccountDeleted).toBe(true)
+  expect(await accountOnPhone()).toBeNull()
+  expect(await counts()).toEqual([0, 0, 0, 0])
+  expect([storedFiles.size, service.pending.size]).toEqual([0, 0])
+
+  const { store } = app.server
+  const tokens = [...store.all('sessions'), ...store.all('refreshTokens')]
+  expect(tokens.filter(({ accountId }) => accountId === 'leyla')).toEqual([])
+  expect(store.all('caregivers').find(({ memberId }) => memberId === 'leyla')?.isDeleted).toBe(true)
+})

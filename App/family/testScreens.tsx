@@ -1,0 +1,89 @@
+/** For tests: the family's screens above an empty first one, with Nora signed in. */
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { shownAlerts } from '#/platform/alert/index.test-twin'
+import { photos } from '#/platform/photoPicker/index.test-twin'
+import { keepBabies } from '#/services/babies/keepBabies'
+import { keepProfile } from '#/services/profile'
+import { dropAllPictures } from '#/services/sync/pictures'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { NavigationRoot, NavigationService, type ParametersOf } from '#/shell/navigation'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { orThrow } from '#/storage/failure'
+import { deleteAllData } from '#/storage/profile'
+
+import * as screens from '.'
+
+const Stack = createNativeStackNavigator()
+
+/** A server and a phone of its own for each test. */
+export async function startFamily(account = 'nora'): Promise<TestApp> {
+  shownAlerts.length = 0
+  await orThrow(deleteAllData())
+  await dropAllPictures()
+  const app = await startTestApp({ sampleDays: 0 })
+  await app.signIn(account)
+  await app.send(UserActions.getUserProfile())
+  await keepProfile(app.store.getState())
+  await app.send(HomeActions.getMyBabies())
+  await keepBabies(app.store, app.store.getState().home.babies ?? [])
+  app.store.dispatch(AppActions.signInSuccess())
+  setOnline(app, true)
+  return app
+}
+
+export function setOnline({ store }: TestApp, isOnline: boolean): void {
+  act(() => void store.dispatch(AppActions.checkInternetConnection(isOnline)))
+}
+
+const patience = { timeout: 15_000 }
+
+/** Until nothing is under way. */
+export async function settled(): Promise<void> {
+  await act(() => new Promise((end) => setTimeout(end, 20)))
+  await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull(), patience)
+}
+
+export async function open<Name extends keyof typeof screens>(
+  app: TestApp,
+  name: Name,
+  ...parameters: ParametersOf<Name>
+): Promise<void> {
+  render(
+    <Provider store={app.store}>
+      <NavigationRoot background="white">
+        <Stack.Navigator>
+          <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
+          {Object.entries(screens).map(([route, component]) => (
+            <Stack.Screen key={route} name={route} component={component} />
+          ))}
+        </Stack.Navigator>
+      </NavigationRoot>
+    </Provider>,
+  )
+  await act(async () => NavigationService.navigate(name, ...parameters))
+  await settled()
+}
+
+export const isClosed = () => NavigationService.getNavigator()?.getCurrentRoute()?.name === 'Tabs'
+
+/** Presses, and waits for what that sets off. */
+export async function press(name: string | RegExp, role = 'button'): Promise<void> {
+  fireEvent.press(screen.getByRole(role, { name }))
+  await settled()
+}
+
+export const goBack = () => press(/back/i)
+
+export const type = (label: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text)
+
+/** Answers the open dialog that asks where a photo is to come from. */
+export function pickPhoto(source: 'Take a Photo...' | 'Choose from Library...'): Promise<void> {
+  photos.next = `data:image/jpeg;base64,${Buffer.from('ffd8ffe0', 'hex').toString('base64')}`
+  return press(source)
+}
