@@ -3,24 +3,6 @@ import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 
-interface OopsProps {
-  visible: boolean
-  message?: string
-  onClose: () => void
-}
-
-export function OopsDialog({ visible, message = t('generic.error_message'), onClose }: OopsProps) {
-  return (
-    <Dialog
-      visible={visible}
-      title={t('generic.alert_title')}
-      message={message}
-      positive={t('login.ok')}
-      positiveOnPress={onClose}
-    />
-  )
-}
-
 export function showFailureAlert(onOk: () => void): void {
   systemAlert.show({
     title: t('generic.alert_title'),

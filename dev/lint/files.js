@@ -1,4 +1,4 @@
 /** Code that only tests run. */
-const testCode = ['**/*.test.*', '**/*.test-twin.*', 'App/testing/**', 'App/services/testApp.ts']
+const testCode = ['**/*.test.*', '**/*.test-twin.*', 'App/testing/**', 'App/services/testApp.ts', 'App/family/testScreens.tsx']
 
 module.exports = { appCode: ['App/**/*.{ts,tsx}', 'index.ts'], testCode }

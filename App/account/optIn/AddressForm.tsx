@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 
-import { FormField } from '#/account/form/FormField'
+import { FormField } from '#/components/form/FormField'
 import { ListSheet } from '#/account/form/ListSheet'
-import { dialogClosingTime, PickerField } from '#/account/form/PickerField'
+import { dialogClosingTime, PickerField } from '#/components/form/PickerField'
 import { StatesList } from '#/components/address'
 import { t, type TextKey } from '#/i18n'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { DialogSelectAddress } from '#/components/address'
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native'
 
-import { FormField } from '#/account/form/FormField'
+import { FormField } from '#/components/form/FormField'
 import { t } from '#/i18n'
 
 import { isWrongPhone, shownPhone } from './optInRules'

@@ -1,7 +1,7 @@
 import { type ComponentProps } from 'react'
 import { Keyboard } from 'react-native'
 
-import { FormField } from '#/account/form/FormField'
+import { FormField } from '#/components/form/FormField'
 
 export function PasswordField(props: ComponentProps<typeof FormField>) {
   return (

@@ -1,4 +1,4 @@
-import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { Dialog, type DialogProps, NoInternetConnectionView } from '#/components/dialog'
 import { t } from '#/i18n'
 

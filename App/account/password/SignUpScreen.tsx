@@ -3,7 +3,7 @@ import { type TextInput } from 'react-native'
 import { useStore } from 'react-redux'
 
 import { Consent, TermsLink } from '#/account/form/Consent'
-import { FormField } from '#/account/form/FormField'
+import { FormField } from '#/components/form/FormField'
 import { formStyles } from '#/account/form/formStyles'
 import { FormTitle } from '#/account/form/FormTitle'
 import { useAttempt } from '#/account/form/useAttempt'

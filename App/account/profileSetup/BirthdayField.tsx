@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { PickerField } from '#/account/form/PickerField'
+import { PickerField } from '#/components/form/PickerField'
 import { isPhoneInUs, phoneLocale, usLocale } from '#/account/phoneSettings'
 import { birthdayLimits, dayAfter } from '#/components/babyForm'
 import { CustomCalendar } from '#/components/calendar'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { FormField } from '#/account/form/FormField'
+import { FormField } from '#/components/form/FormField'
 import { t } from '#/i18n'
 import { type CaregiverActivationRequest } from '#/state/serverRecords'
 

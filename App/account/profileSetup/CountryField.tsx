@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { ListSheet } from '#/account/form/ListSheet'
-import { PickerField } from '#/account/form/PickerField'
+import { PickerField } from '#/components/form/PickerField'
 import { usLocale } from '#/account/phoneSettings'
 import { t } from '#/i18n'
 import { allCountriesListData } from '#/shell/locale/countries'

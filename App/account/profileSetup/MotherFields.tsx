@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { type TextInput } from 'react-native'
 
-import { dialogClosingTime } from '#/account/form/PickerField'
+import { dialogClosingTime } from '#/components/form/PickerField'
 import { GenderChoice } from '#/components/babyForm'
 import { t } from '#/i18n'
 

@@ -1,7 +1,7 @@
 import { type Ref } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 
-import { FormField } from '#/account/form/FormField'
+import { FormField } from '#/components/form/FormField'
 
 interface Props {
   placeholder: string

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useWindowDimensions, View } from 'react-native'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { FormTitle } from '#/account/form/FormTitle'
 import { SetupStep } from '#/account/form/SetupStep'
 import { useAttempt } from '#/account/form/useAttempt'

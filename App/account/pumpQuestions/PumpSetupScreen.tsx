@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { type ScrollView, View } from 'react-native'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { FormTitle } from '#/account/form/FormTitle'
 import { Question } from '#/account/form/Question'
 import { SetupStep } from '#/account/form/SetupStep'

@@ -27,6 +27,7 @@ const photo = { of: 'entry', id: 'photo' } as const
 /** Leyla's phone: an unsent entry with its photo, an unsent caregiver, a reminder, a running stopwatch. */
 beforeEach(async () => {
   await orThrow(deleteAllData())
+  storedFiles.clear()
   app = await startTestApp({ sampleDays: 0 })
   await app.signIn('leyla')
   await app.send(UserActions.getUserProfile())

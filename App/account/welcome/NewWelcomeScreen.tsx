@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { formStyles } from '#/account/form/formStyles'
 import { useAttempt } from '#/account/form/useAttempt'
 import { useFreshProfile } from '#/account/form/useFreshProfile'

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/account/form/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { formStyles } from '#/account/form/formStyles'
 import { stay } from '#/account/form/SetupStep'
 import { useAttempt } from '#/account/form/useAttempt'

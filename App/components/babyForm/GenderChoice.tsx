@@ -53,5 +53,5 @@ export function GenderChoice({ title, boy, girl, value, onChange, isLocked }: Pr
 const styles = StyleSheet.create({
   group: { gap: 6 },
   row: { flexDirection: 'row', gap: 12 },
-  option: { flex: 1, justifyContent: 'center', minHeight: 48, padding: 6, borderRadius: 8 },
+  option: { flex: 1, justifyContent: 'center', minHeight: 52, padding: 6, borderRadius: 14 },
 })

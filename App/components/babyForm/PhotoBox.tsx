@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 12,
     padding: 16,
-    borderRadius: 12,
+    borderRadius: 14,
     overflow: 'hidden',
   },
 })

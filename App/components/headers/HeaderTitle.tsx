@@ -27,7 +27,7 @@ export function HeaderTitle(props: Props) {
         style={styles.back}
       />
       <AppText
-        role="heading"
+        role={title ? 'heading' : undefined}
         numberOfLines={1}
         maxFontSizeMultiplier={titleScaleCap(title)}
         font="bold_16"
@@ -49,7 +49,7 @@ export function HeaderTitle(props: Props) {
 
 /** A long title grows less, so that it keeps to its line between the buttons. */
 function titleScaleCap(title: string): number {
-  return title.length <= 20 ? 1.5 : 1.1
+  return title.length <= 16 ? 1.5 : 1.1
 }
 
 const styles = StyleSheet.create({

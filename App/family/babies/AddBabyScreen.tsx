@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
-import { birthdayLimits, DateField, dayAfter, GenderChoice, PhotoBox } from '#/components/babyForm'
+import { birthdayLimits, dayAfter, GenderChoice, PhotoBox } from '#/components/babyForm'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { type PhotoSource } from '#/components/trackingPicture'
@@ -9,8 +10,8 @@ import { t } from '#/i18n'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { uuidV4 } from '#/shell/values'
 
+import { DateField } from '../DateField'
 import { Fields, MainButton, TextField } from '../form'
-import { OopsDialog } from '../notices'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
 
@@ -66,7 +67,7 @@ export function AddBabyScreen() {
       <Fields>
         <DateField
           {...birthdayLimits(now)}
-          placeholder={t('addBaby.babyDob')}
+          label={t('addBaby.babyDob')}
           date={form.birthday}
           marked={form.birthday || dayAfter(now)}
           onDayPress={(birthday) => change({ birthday })}
@@ -74,7 +75,7 @@ export function AddBabyScreen() {
           onCancel={() => change({ birthday: '' })}
         />
         <TextField
-          placeholder={t('addBaby.babyName')}
+          label={t('addBaby.babyName')}
           value={form.name}
           maxLength={20}
           onChange={(name) => change({ name })}
@@ -89,14 +90,14 @@ export function AddBabyScreen() {
             />
             <MeasureField
               measurement="Weight"
-              placeholder={t('addBaby.babyWeight')}
+              label={t('addBaby.babyWeight')}
               value={form.weight}
               isImperial={isImperial}
               onChange={(weight) => change({ weight })}
             />
             <MeasureField
               measurement="Height"
-              placeholder={t('addBaby.babyHeight')}
+              label={t('addBaby.babyHeight')}
               value={form.height}
               isImperial={isImperial}
               onChange={(height) => change({ height })}
@@ -112,7 +113,7 @@ export function AddBabyScreen() {
         )}
       </Fields>
       <PhotoDialogs shown={dialog} onShow={setDialog} onPick={takePhoto} />
-      <OopsDialog visible={hasFailed} onClose={() => setFailed(false)} />
+      {hasFailed && <ErrorDialog  onClose={() => setFailed(false)} />}
     </Screen>
   )
 }

@@ -13,9 +13,9 @@ import { useAppNavigation } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 
-import { youngestFirst } from './babyRules'
+import { rowPictureSize } from '../form'
 
-const pictureSize = 70
+import { youngestFirst } from './babyRules'
 
 /** The babies that the phone holds for the user, and the two ways to another one. */
 export function BabiesScreen() {
@@ -39,18 +39,18 @@ export function BabiesScreen() {
         <MenuRow
           key={baby.babyId}
           title={baby.name ?? ''}
-          drawing={<BabyPhoto imagePath={baby.imagePath} size={pictureSize} />}
+          drawing={<BabyPhoto imagePath={baby.imagePath} size={rowPictureSize} />}
           onPress={() => navigation.navigate('BabyInfoScreen', { selectedBabyData: baby })}
         />
       ))}
       <MenuRow
         title={t('generic.add_new_baby')}
-        drawing={<AddCircle size={pictureSize} />}
+        drawing={<AddCircle size={rowPictureSize} />}
         onPress={() => navigation.navigate('AddBabyScreen')}
       />
       <MenuRow
         title={t('generic.caregiver_code')}
-        drawing={<CodeCircle size={pictureSize} />}
+        drawing={<CodeCircle size={rowPictureSize} />}
         onPress={() => navigation.navigate('InvitationCodeScreen')}
       />
     </Screen>

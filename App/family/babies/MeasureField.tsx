@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
-import { Keyboard } from 'react-native'
 
-import { CustomTextInput } from '#/components/input'
+import { PickerField } from '#/components/form/PickerField'
 import { CustomMeasurementsView } from '#/components/measurement'
 import { labelOf, t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
@@ -23,7 +22,7 @@ export function useMeasuresImperial(): boolean | undefined {
 
 interface Props {
   measurement: keyof typeof measures
-  placeholder: string
+  label: string
   value: number
   isImperial: boolean
   onChange: (value: number) => void
@@ -35,18 +34,9 @@ export function MeasureField({ measurement, value, onChange, ...props }: Props) 
   const [isOpen, setOpen] = useState(false)
   const { header, imperial, metric } = measures[measurement]
   const unit = labelOf('units', props.isImperial ? imperial : metric)
-  const open = () => {
-    Keyboard.dismiss()
-    setOpen(true)
-  }
   return (
     <>
-      <CustomTextInput
-        placeholder={props.placeholder}
-        value={value > 0 ? `${value}  ${unit}` : ''}
-        editable={false}
-        onPress={props.isLocked ? undefined : open}
-      />
+      <PickerField label={props.label} value={value > 0 ? `${value}  ${unit}` : ''} icon="next" isLocked={props.isLocked} onPress={() => setOpen(true)} />
       {isOpen && (
         <CustomMeasurementsView
           measurement={measurement}

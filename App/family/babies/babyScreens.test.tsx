@@ -111,7 +111,7 @@ describe("a baby's profile", () => {
 
   test('a caregiver changes no field, and her library photo makes an entry for that baby', async () => {
     const { babyId } = await openBaby('Theo', 'jonas')
-    expect(screen.queryByRole('button', { name: /Due Date|Weight/ })).toBeNull()
+    expect(screen.getByRole('button', { name: /Due Date/ })).toBeDisabled()
     expect(screen.getByRole('radio', { name: 'Girl' })).toBeDisabled()
     await press(/change.image/i)
     await press('Change Image')

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { uuidV4 } from '#/shell/values'
 
 import { MainButton } from '../form'
-import { OopsDialog } from '../notices'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
 
@@ -68,7 +68,7 @@ export function AddCareGiverScreen() {
       />
       <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} />
       {code && <InviteDialog code={code} onClose={leave} onShared={leave} />}
-      <OopsDialog visible={hasFailed} onClose={() => setFailed(false)} />
+      {hasFailed && <ErrorDialog  onClose={() => setFailed(false)} />}
     </Screen>
   )
 }

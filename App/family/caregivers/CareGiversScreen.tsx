@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { HeaderTitle } from '#/components/headers'
 import { MenuRow } from '#/components/MenuRow'
 import { Screen } from '#/components/screen'
@@ -9,7 +10,8 @@ import { GlobalConstants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
-import { OopsDialog } from '../notices'
+
+import { rowPictureSize } from '../form'
 
 import { CaregiverRow } from './CaregiverRow'
 import { useCaregivers } from './useCaregivers'
@@ -43,15 +45,14 @@ export function CareGiversScreen() {
       ))}
       <MenuRow
         title={t('caregivers.add_new_caregiver')}
-        drawing={<AddCircle size={70} />}
+        drawing={<AddCircle size={rowPictureSize} />}
         onPress={() => (canInvite ? navigation.navigate('AddCareGiverScreen') : setRefused(true))}
       />
-      <OopsDialog visible={state === 'failed'} onClose={dismissFailure} />
-      <OopsDialog
-        visible={isRefused}
+      {state === 'failed' && <ErrorDialog  onClose={dismissFailure} />}
+      {isRefused && <ErrorDialog 
         message={t('caregivers.add_cg_error_message')}
         onClose={() => setRefused(false)}
-      />
+      />}
     </Screen>
   )
 }

@@ -1,14 +1,12 @@
 import { useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
 import { PhotoBox } from '#/components/babyForm'
 import { Dialog } from '#/components/dialog'
-import { CustomTextInput } from '#/components/input'
+import { PickerField } from '#/components/form/PickerField'
 import { RadioGroup } from '#/components/radioGroup'
 import { t } from '#/i18n'
 import { CaregiverAvatar } from '#/Images/family'
-import { Icon } from '#/Images/icons'
 
 import { Fields, TextField } from '../form'
 import { bannerHeight } from '../PhotoBanner'
@@ -37,32 +35,17 @@ interface Props {
 }
 
 export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLocked }: Props) {
-  const { secondaryText } = useAppearance()
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
   return (
     <Fields>
       <TextField
-        placeholder={`${t('caregivers.name')}*`}
+        label={`${t('caregivers.name')}*`}
         value={name}
         onChange={onNameChange}
         isLocked={isLocked}
       />
-      <View>
-        <CustomTextInput
-          placeholder={t('caregivers.relationship')}
-          value={relationshipOf(role) ?? ''}
-          editable={false}
-          inputStyle={styles.choice}
-          onPress={() => {
-            Keyboard.dismiss()
-            setOpen(true)
-          }}
-        />
-        <View pointerEvents="none" style={styles.arrow}>
-          <Icon name="down" size={20} color={secondaryText} />
-        </View>
-      </View>
+      <PickerField label={t('caregivers.relationship')} value={relationshipOf(role) ?? ''} onPress={() => setOpen(true)} />
       <Dialog
         visible={isOpen}
         title={t('caregivers.relationship')}
@@ -86,6 +69,5 @@ export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLock
 
 const styles = StyleSheet.create({
   photo: { minHeight: bannerHeight, borderRadius: 0 },
-  choice: { paddingEnd: 36 },
-  arrow: { position: 'absolute', top: 0, bottom: 0, end: 12, justifyContent: 'center' },
+
 })

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
@@ -8,7 +9,7 @@ import { useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
 import { MainButton } from '../form'
-import { DeleteQuestion, OopsDialog } from '../notices'
+import { DeleteQuestion } from '../notices'
 import { PhotoBanner } from '../PhotoBanner'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
@@ -108,7 +109,7 @@ export function CaregiverInfoScreen() {
           }}
         />
       )}
-      <OopsDialog visible={hasFailed} onClose={() => setFailed(false)} />
+      {hasFailed && <ErrorDialog  onClose={() => setFailed(false)} />}
     </Screen>
   )
 }

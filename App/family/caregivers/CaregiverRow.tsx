@@ -7,10 +7,10 @@ import { Touchable } from '#/components/Touchable'
 import { CaregiverAvatar } from '#/Images/family'
 import { type CaregiverSchema } from '#/storage/records'
 
+import { rowPictureSize } from '../form'
+
 import { relationshipOf, statusText } from './caregiverRules'
 import { useAvatarAddress } from './useAvatar'
-
-const pictureSize = 70
 
 interface Props {
   caregiver: CaregiverSchema
@@ -33,7 +33,7 @@ export function CaregiverRow({ caregiver, onPress }: Props) {
   return (
     <Touchable disabled={caregiver.isDeleted} onPress={onPress} style={styles.row}>
       <View style={[styles.picture, caregiver.isDeleted && styles.faded]}>
-        <CaregiverAvatar size={pictureSize} />
+        <CaregiverAvatar size={rowPictureSize} />
         {uri && (
           <Image
             accessibilityLabel=""
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
   },
-  picture: { borderRadius: pictureSize / 2, overflow: 'hidden' },
+  picture: { borderRadius: rowPictureSize / 2, overflow: 'hidden' },
   faded: { opacity: 0.4 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2 },
   status: { maxWidth: '32%' },

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
+import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
@@ -9,7 +10,6 @@ import { LunovaLogo } from '#/Images/logoLunova'
 import { Colors } from '#/shell/theme'
 
 import { Fields, MainButton, TextField } from '../form'
-import { OopsDialog } from '../notices'
 import { useVisit } from '../useVisit'
 
 import { joinFamily } from './joinFamily'
@@ -49,18 +49,17 @@ export function InvitationCodeScreen() {
           {t('generic.invite_title')}
         </AppText>
         <TextField
-          placeholder={t('generic.invite_code')}
+          label={t('generic.invite_code')}
           value={code}
           maxLength={codeLength.most}
           onChange={setCode}
           isLocked={visit.isBusy}
         />
       </Fields>
-      <OopsDialog
-        visible={Boolean(problem)}
+      {problem && <ErrorDialog 
         message={problem}
         onClose={() => setProblem(undefined)}
-      />
+      />}
     </Screen>
   )
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 
-import { DateField, dayAfter } from '#/components/babyForm'
+import { dayAfter } from '#/components/babyForm'
 import { RadioGroup } from '#/components/radioGroup'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 
+import { DateField } from '../DateField'
 import { Captioned } from '../form'
 
 import { backToWork, type ProfileForm, shownPlan } from './profileRules'
@@ -23,7 +24,7 @@ export function BackToWork({ form, onChange }: Props) {
   return (
     <Captioned caption={t('mom_information.back_to_work_date')}>
       <DateField
-        placeholder={t('stats_list_export.select_date_text')}
+        label={t('stats_list_export.select_date_text')}
         date={pressedDay ?? date}
         minDate={dayAfter(now)}
         onDayPress={setPressedDay}

@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
 import { HeaderTitle } from '#/components/headers'
-import { CustomTextInput } from '#/components/input'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { getMotherProfile } from '#/storage/profile'
 import { type MotherProfileSchema } from '#/storage/records'
 
-import { Captioned, Fields, TextField } from '../form'
+import { Fields, TextField } from '../form'
 import { showFailureAlert } from '../notices'
 import { useVisit } from '../useVisit'
 
@@ -57,21 +56,13 @@ export function MotherInfoScreen() {
       isBusy={visit.isBusy}
     >
       <Fields>
-        <Captioned caption={t('mom_information.mom_name')}>
           <TextField
-            placeholder={t('mom_information.mom_name')}
+            label={t('mom_information.mom_name')}
             value={form.name}
             onChange={(name) => change({ name })}
             isLocked={visit.isBusy}
           />
-        </Captioned>
-        <Captioned caption={t('login.email')}>
-          <CustomTextInput
-            placeholder={t('login.email')}
-            value={mother?.username}
-            editable={false}
-          />
-        </Captioned>
+          <TextField label={t('login.email')} value={mother?.username ?? ''} isLocked />
         {isMom && <BackToWork form={form} onChange={change} />}
       </Fields>
       <AccountActions visit={visit} market={mother?.market} />

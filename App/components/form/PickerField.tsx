@@ -11,17 +11,20 @@ interface Props {
   value: string
   icon?: IconName
   onPress: () => void
+  /** It only shows its value. */
+  isLocked?: boolean
 }
 
 /** No field can take the focus until the window of a list or calendar has gone. */
 export const dialogClosingTime = 300
 
 /** Looks like a `FormField`, but opens a list or a calendar. */
-export function PickerField({ label, value, icon = 'down', onPress }: Props) {
+export function PickerField({ label, value, icon = 'down', onPress, isLocked }: Props) {
   const { inset, secondaryText } = useAppearance()
   return (
     <Touchable
       aria-label={value ? `${label}, ${value}` : label}
+      disabled={isLocked}
       onPress={() => {
         Keyboard.dismiss()
         onPress()
@@ -35,7 +38,7 @@ export function PickerField({ label, value, icon = 'down', onPress }: Props) {
         </AppText>
         {value !== '' && <AppText font="regular_17">{value}</AppText>}
       </View>
-      <Icon name={icon} size={22} color={secondaryText} />
+      {!isLocked && <Icon name={icon} size={22} color={secondaryText} />}
     </Touchable>
   )
 }

@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react'
-import { Keyboard } from 'react-native'
 
 import { CustomCalendar, useIsImperial } from '#/components/calendar'
-import { CustomTextInput } from '#/components/input'
+import { PickerField } from '#/components/form/PickerField'
 import { t } from '#/i18n'
 import { getDateFormat } from '#/shell/dates'
 
 /** All days are "YYYY-MM-DD". */
 interface Props {
-  placeholder: string
+  label: string
   /** The day that the field shows, "" for none. */
   date: string
   /** The day that the calendar opens on, if that isn't `date`. */
@@ -19,23 +18,18 @@ interface Props {
   onConfirm: (day: string) => void
   onCancel?: () => void
   isLocked?: boolean
-  errorMessage?: string
 }
 
 const dayOf = (time: string) => time.slice(0, 'YYYY-MM-DD'.length)
 
 /** A field whose day is chosen in the calendar. */
 export function DateField(props: Props) {
-  const { date, marked = date, errorMessage } = props
+  const { date, marked = date } = props
   const isImperial = useIsImperial()
   const [isOpen, setOpen] = useState(false)
   const [text, setText] = useState('')
   useEffect(() => void getDateFormat(date).then(setText), [date])
 
-  const open = () => {
-    Keyboard.dismiss()
-    setOpen(true)
-  }
   const cancel = () => {
     setOpen(false)
     props.onCancel?.()
@@ -43,14 +37,7 @@ export function DateField(props: Props) {
 
   return (
     <>
-      <CustomTextInput
-        placeholder={props.placeholder}
-        value={text}
-        editable={false}
-        onPress={props.isLocked ? undefined : open}
-        error={Boolean(errorMessage)}
-        errorMessage={errorMessage}
-      />
+      <PickerField label={props.label} value={text} icon="calendar" isLocked={props.isLocked} onPress={() => setOpen(true)} />
       <CustomCalendar
         visible={isOpen}
         notShowTime

@@ -10,7 +10,7 @@ interface Props extends Omit<CustomTextInputProps, 'onChangeText' | 'error'> {
 }
 
 /**
- * A field of the account's forms. Its placeholder stays as a caption once there is a text, and stands
+ * A text field of a form. Its placeholder stays as a caption once there is a text, and stands
  * above the field where the font is too large for it. An `errorMessage` marks the field as wrong.
  */
 export function FormField({ onChange, placeholder, ...props }: Props) {
