@@ -37,7 +37,13 @@ export function DateField(props: Props) {
 
   return (
     <>
-      <PickerField label={props.label} value={text} icon="calendar" isLocked={props.isLocked} onPress={() => setOpen(true)} />
+      <PickerField
+        label={props.label}
+        value={text}
+        icon="calendar"
+        isLocked={props.isLocked}
+        onPress={() => setOpen(true)}
+      />
       <CustomCalendar
         visible={isOpen}
         notShowTime

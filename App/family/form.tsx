@@ -1,11 +1,11 @@
 /** What the family's forms are made of. */
 import { type ReactNode } from 'react'
-import { Keyboard, PixelRatio, StyleSheet, View } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Button } from '#/components/button'
-import { fontScaleCap, isCramped } from '#/components/fontScale'
+import { isCramped } from '#/components/fontScale'
 import { FormField } from '#/components/form/FormField'
 
 export function Fields({ children }: { children: ReactNode }) {
@@ -32,35 +32,15 @@ interface TextFieldProps {
   isLocked?: boolean
 }
 
-/** The label is the placeholder, and moves above the text once there is one, as in a `PickerField`. */
-export function TextField({ label, isLocked = false, ...props }: TextFieldProps) {
-  const field = {
-    ...props,
-    'aria-label': label,
-    editable: !isLocked,
-    returnKeyType: 'done',
-    onSubmitEditing: () => Keyboard.dismiss(),
-  } as const
-  // In a large font the label needs lines of its own.
-  if (isCramped()) {
-    return (
-      <Captioned caption={label}>
-        <FormField {...field} />
-      </Captioned>
-    )
-  }
-  const isFilled = props.value !== ''
+export function TextField({ label, isLocked = false, ...field }: TextFieldProps) {
   return (
-    <View>
-      <FormField {...field} placeholder={label} inputStyle={isFilled && styles.belowLabel} />
-      {isFilled && (
-        <View aria-hidden pointerEvents="none" style={styles.label}>
-          <AppText font="regular_12" color="secondaryText" numberOfLines={1}>
-            {label}
-          </AppText>
-        </View>
-      )}
-    </View>
+    <FormField
+      {...field}
+      placeholder={label}
+      editable={!isLocked}
+      returnKeyType="done"
+      onSubmitEditing={() => Keyboard.dismiss()}
+    />
   )
 }
 
@@ -92,14 +72,10 @@ export function Actions({ children }: { children: ReactNode }) {
   return <View style={styles.actions}>{children}</View>
 }
 
-const labelHeight = 17 * Math.min(PixelRatio.getFontScale(), fontScaleCap.text)
-
 /** Of the pictures in the lists of babies and caregivers. */
 export const rowPictureSize = isCramped() ? 40 : 70
 
 const styles = StyleSheet.create({
-  label: { position: 'absolute', top: 6, start: 15, end: 15 },
-  belowLabel: { paddingTop: 5 + labelHeight, paddingBottom: 5 },
   fields: { gap: 12, padding: 16 },
   captioned: { gap: 6 },
   button: { minHeight: 48, paddingVertical: 8, borderRadius: 14 },

@@ -1,4 +1,10 @@
 /** Code that only tests run. */
-const testCode = ['**/*.test.*', '**/*.test-twin.*', 'App/testing/**', 'App/services/testApp.ts', 'App/family/testScreens.tsx']
+const testCode = [
+  '**/*.test.*',
+  '**/*.test-twin.*',
+  'App/testing/**',
+  'App/services/testApp.ts',
+  'App/family/testScreens.tsx',
+]
 
 module.exports = { appCode: ['App/**/*.{ts,tsx}', 'index.ts'], testCode }

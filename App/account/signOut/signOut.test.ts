@@ -36,7 +36,15 @@ beforeEach(async () => {
   app.store.dispatch(TimerActions.startStopwatch('sleep'))
   await keyValueStore.setItem(GlobalConstants.IS_SLEEP, 'true')
   const trackAt = '2026-03-01T03:00:00+01:00'
-  await orThrow(createTrackedItem({ id: 'entry', trackingType: 11, trackAt, picture: photo.id, userId: username }))
+  await orThrow(
+    createTrackedItem({
+      id: 'entry',
+      trackingType: 11,
+      trackAt,
+      picture: photo.id,
+      userId: username,
+    }),
+  )
   await keepPicture(photo.of, photo.id, { uri: 'data:image/jpeg;base64,AAAA' })
   await saveLocal('CaregiverSchema', [{ id: 'oma', name: 'Oma', username }])
   await saveLocal('ReminderSchema', [{ id: '12', userName: username }])
@@ -50,7 +58,11 @@ const counts = () => Promise.all(types.map(async (type) => (await readRecords(ty
 
 async function expectSignedOut() {
   const { app: flags, user, timer } = app.store.getState()
-  expect([flags.signedIn, user.userProfile?.mother, timer.sleepState]).toEqual([false, undefined, null])
+  expect([flags.signedIn, user.userProfile?.mother, timer.sleepState]).toEqual([
+    false,
+    undefined,
+    null,
+  ])
   expect(await credentials.get(GlobalConstants.REFRESH_TOKEN)).toBeNull()
   expect(await keyValueStore.getItem(GlobalConstants.IS_SLEEP)).toBeNull()
 }

@@ -113,7 +113,7 @@ export function AddBabyScreen() {
         )}
       </Fields>
       <PhotoDialogs shown={dialog} onShow={setDialog} onPick={takePhoto} />
-      {hasFailed && <ErrorDialog  onClose={() => setFailed(false)} />}
+      {hasFailed && <ErrorDialog onClose={() => setFailed(false)} />}
     </Screen>
   )
 }

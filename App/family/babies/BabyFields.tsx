@@ -23,36 +23,36 @@ export function BabyFields({ form, isImperial, isLocked, onChange }: Props) {
   const [marked, setMarked] = useState(form.birthday)
   return (
     <Fields>
-        <DateField
-          {...birthdayLimits(now)}
-          label={t('profileSetup.babyDob')}
-          date={form.birthday}
-          marked={marked}
-          onDayPress={setMarked}
-          onConfirm={(birthday) => onChange({ birthday })}
-          isLocked={isLocked}
-        />
-        <TextField
-          label={t('baby_information.baby_name')}
-          value={form.name}
-          selectTextOnFocus
-          onChange={(name) => onChange({ name })}
-          isLocked={isLocked}
-        />
-        <MeasureField
-          {...{ isImperial, isLocked }}
-          measurement="Weight"
-          label={t('baby_information.baby_birth_weight')}
-          value={form.weight}
-          onChange={(weight) => onChange({ weight })}
-        />
-        <MeasureField
-          {...{ isImperial, isLocked }}
-          measurement="Height"
-          label={t('baby_information.baby_birth_height')}
-          value={form.height}
-          onChange={(height) => onChange({ height })}
-        />
+      <DateField
+        {...birthdayLimits(now)}
+        label={t('profileSetup.babyDob')}
+        date={form.birthday}
+        marked={marked}
+        onDayPress={setMarked}
+        onConfirm={(birthday) => onChange({ birthday })}
+        isLocked={isLocked}
+      />
+      <TextField
+        label={t('baby_information.baby_name')}
+        value={form.name}
+        selectTextOnFocus
+        onChange={(name) => onChange({ name })}
+        isLocked={isLocked}
+      />
+      <MeasureField
+        {...{ isImperial, isLocked }}
+        measurement="Weight"
+        label={t('baby_information.baby_birth_weight')}
+        value={form.weight}
+        onChange={(weight) => onChange({ weight })}
+      />
+      <MeasureField
+        {...{ isImperial, isLocked }}
+        measurement="Height"
+        label={t('baby_information.baby_birth_height')}
+        value={form.height}
+        onChange={(height) => onChange({ height })}
+      />
       <GenderChoice
         title={t('baby_information.gender')}
         boy={t('baby_information.baby_boy')}

@@ -36,7 +36,13 @@ export function MeasureField({ measurement, value, onChange, ...props }: Props) 
   const unit = labelOf('units', props.isImperial ? imperial : metric)
   return (
     <>
-      <PickerField label={props.label} value={value > 0 ? `${value}  ${unit}` : ''} icon="next" isLocked={props.isLocked} onPress={() => setOpen(true)} />
+      <PickerField
+        label={props.label}
+        value={value > 0 ? `${value}  ${unit}` : ''}
+        icon="next"
+        isLocked={props.isLocked}
+        onPress={() => setOpen(true)}
+      />
       {isOpen && (
         <CustomMeasurementsView
           measurement={measurement}

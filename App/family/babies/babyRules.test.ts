@@ -17,9 +17,25 @@ test.each([
 })
 
 test.each([
-  [born, false, { name: 'Mia', birthWeight: { unit: 'gram', quantity: 3450 }, birthHeight: { unit: 'mm', quantity: 500 } }],
-  [{ ...born, weight: 7.5, height: 20 }, true, { birthWeight: { unit: 'lb', quantity: 7.5 }, birthHeight: { unit: 'inch', quantity: 20 } }],
-  [{ ...born, name: ' ', birthday: '2026-03-11' }, false, { name: 'Baby 1', birthWeight: { unit: 'gram', quantity: 0 }, birthHeight: { quantity: 0 } }],
+  [
+    born,
+    false,
+    {
+      name: 'Mia',
+      birthWeight: { unit: 'gram', quantity: 3450 },
+      birthHeight: { unit: 'mm', quantity: 500 },
+    },
+  ],
+  [
+    { ...born, weight: 7.5, height: 20 },
+    true,
+    { birthWeight: { unit: 'lb', quantity: 7.5 }, birthHeight: { unit: 'inch', quantity: 20 } },
+  ],
+  [
+    { ...born, name: ' ', birthday: '2026-03-11' },
+    false,
+    { name: 'Baby 1', birthWeight: { unit: 'gram', quantity: 0 }, birthHeight: { quantity: 0 } },
+  ],
 ])('a new baby as it is sent: %j', (form, isImperial, expected) => {
   expect(toUpload('id', asNewBaby(form, now), isImperial)).toMatchObject(expected)
 })

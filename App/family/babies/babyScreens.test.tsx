@@ -11,7 +11,16 @@ import { getBabiesList } from '#/storage/babies'
 import { readRecords } from '#/storage/reads'
 import { readStoredList } from '#/storage/storedList'
 
-import { goBack, isClosed, open, pickPhoto, press, setOnline, startFamily, type } from '../testScreens'
+import {
+  goBack,
+  isClosed,
+  open,
+  pickPhoto,
+  press,
+  setOnline,
+  startFamily,
+  type,
+} from '../testScreens'
 
 import { changeBaby } from './babyChanges'
 
@@ -28,7 +37,8 @@ async function stored(name: string) {
   return baby
 }
 
-const onServer = (name: string) => app.server.store.all('babies').filter((baby) => baby.name === name)
+const onServer = (name: string) =>
+  app.server.store.all('babies').filter((baby) => baby.name === name)
 const pictureEntries = (babyId: string) => readRecords('Tracking', { babyId, trackingType: 11 })
 const selected = () => app.store.getState().home.selected_baby
 const prompts = () => readStoredList<{ id: string }>(GlobalConstants.SCHEDULED_NOTIFICATIONS)
@@ -49,10 +59,8 @@ describe('adding a baby', () => {
     await enterExpectedBaby()
     app.server.faults.add({ matching: 'POST /api/rest/babies', reply: 'lose', times: 1 })
     app.server.faults.add({ matching: 'POST /api/rest/baby/picture', reply: 'vanish', times: 1 })
-    for (const _failure of ['of the baby', 'of her photo']) {
-      await press('SAVE')
-      await press('OK')
-    }
+    // The first attempt fails at the baby, the second at her photo.
+    for (const button of ['SAVE', 'OK', 'SAVE', 'OK']) await press(button)
     fireEvent.press(screen.getByRole('button', { name: 'SAVE' }))
     await press('SAVE')
 
@@ -81,7 +89,11 @@ describe('adding a baby', () => {
 
     const baby = await stored('Mia')
     expect(baby).toMatchObject({ isSync: false, memberId: 'nora' })
-    expect([baby.birthWeight, baby.birthHeight, baby.gender]).toEqual([undefined, undefined, undefined])
+    expect([baby.birthWeight, baby.birthHeight, baby.gender]).toEqual([
+      undefined,
+      undefined,
+      undefined,
+    ])
     expect(selected().name).toBe('Ida')
     expect(await pictureEntries(baby.babyId)).toEqual([])
   })
@@ -104,7 +116,9 @@ describe("a baby's profile", () => {
 
     type(nameField, 'Ida Marie')
     await goBack()
-    expect(onServer('Ida Marie')).toMatchObject([{ babyId, birthWeight, birthHeight, gender, birthday }])
+    expect(onServer('Ida Marie')).toMatchObject([
+      { babyId, birthWeight, birthHeight, gender, birthday },
+    ])
     expect(selected().name).toBe('Ida Marie')
     expect(isClosed()).toBe(true)
   })
@@ -136,23 +150,30 @@ describe("a baby's profile", () => {
     expect((await stored('Ida')).imagePath).toBe('')
   })
 
-  test.each([true, false])('deleting the selected baby selects another (online: %s)', async (isOnline) => {
-    await openBaby('Ida')
-    setOnline(app, isOnline)
-    if (!isOnline) app.server.faults.add({ reply: 'vanish' })
-    await press('DELETE BABY')
-    await press('YES')
-    if (isOnline) await press('OK')
-    expect(isClosed()).toBe(true)
-    expect(await getBabiesList()).toMatchObject([{ name: 'Theo' }])
-    expect(selected().name).toBe('Theo')
-    if (!isOnline) expect(await getBabySwitch()).toMatchObject({ name: 'Theo' })
-  })
+  test.each([true, false])(
+    'deleting the selected baby selects another (online: %s)',
+    async (isOnline) => {
+      await openBaby('Ida')
+      setOnline(app, isOnline)
+      if (!isOnline) app.server.faults.add({ reply: 'vanish' })
+      await press('DELETE BABY')
+      await press('YES')
+      if (isOnline) await press('OK')
+      expect(isClosed()).toBe(true)
+      expect(await getBabiesList()).toMatchObject([{ name: 'Theo' }])
+      expect(selected().name).toBe('Theo')
+      if (!isOnline) expect(await getBabySwitch()).toMatchObject({ name: 'Theo' })
+    },
+  )
 
   test('the birth prompt is planned only once the server has accepted the new date', async () => {
     app = await startFamily()
     const baby = await stored('Ida')
-    const moved = { babyId: baby.babyId, name: 'Ida', birthday: formatDate(now() + 10 * 86_400_000, 'YYYY-MM-DD') }
+    const moved = {
+      babyId: baby.babyId,
+      name: 'Ida',
+      birthday: formatDate(now() + 10 * 86_400_000, 'YYYY-MM-DD'),
+    }
     const isPlanned = async () => (await prompts()).some(({ id }) => id === baby.babyId)
     app.server.faults.add({ matching: 'POST /api/rest/babies', reply: 'refuse', times: 1 })
     expect([await changeBaby(app.store, baby, moved), await isPlanned()]).toEqual([false, false])

@@ -68,7 +68,7 @@ export function AddCareGiverScreen() {
       />
       <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} />
       {code && <InviteDialog code={code} onClose={leave} onShared={leave} />}
-      {hasFailed && <ErrorDialog  onClose={() => setFailed(false)} />}
+      {hasFailed && <ErrorDialog onClose={() => setFailed(false)} />}
     </Screen>
   )
 }

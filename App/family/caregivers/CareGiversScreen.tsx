@@ -10,7 +10,6 @@ import { GlobalConstants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
-
 import { rowPictureSize } from '../form'
 
 import { CaregiverRow } from './CaregiverRow'
@@ -48,11 +47,13 @@ export function CareGiversScreen() {
         drawing={<AddCircle size={rowPictureSize} />}
         onPress={() => (canInvite ? navigation.navigate('AddCareGiverScreen') : setRefused(true))}
       />
-      {state === 'failed' && <ErrorDialog  onClose={dismissFailure} />}
-      {isRefused && <ErrorDialog 
-        message={t('caregivers.add_cg_error_message')}
-        onClose={() => setRefused(false)}
-      />}
+      {state === 'failed' && <ErrorDialog onClose={dismissFailure} />}
+      {isRefused && (
+        <ErrorDialog
+          message={t('caregivers.add_cg_error_message')}
+          onClose={() => setRefused(false)}
+        />
+      )}
     </Screen>
   )
 }

@@ -45,7 +45,11 @@ export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLock
         onChange={onNameChange}
         isLocked={isLocked}
       />
-      <PickerField label={t('caregivers.relationship')} value={relationshipOf(role) ?? ''} onPress={() => setOpen(true)} />
+      <PickerField
+        label={t('caregivers.relationship')}
+        value={relationshipOf(role) ?? ''}
+        onPress={() => setOpen(true)}
+      />
       <Dialog
         visible={isOpen}
         title={t('caregivers.relationship')}
@@ -69,5 +73,4 @@ export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLock
 
 const styles = StyleSheet.create({
   photo: { minHeight: bannerHeight, borderRadius: 0 },
-
 })

@@ -109,7 +109,7 @@ export function CaregiverInfoScreen() {
           }}
         />
       )}
-      {hasFailed && <ErrorDialog  onClose={() => setFailed(false)} />}
+      {hasFailed && <ErrorDialog onClose={() => setFailed(false)} />}
     </Screen>
   )
 }

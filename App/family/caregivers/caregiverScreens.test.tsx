@@ -13,7 +13,8 @@ jest.setTimeout(30_000)
 let app: TestApp
 afterEach(() => app.stop())
 
-const onServer = (name: string) => app.server.store.all('caregivers').filter((each) => each.name === name)
+const onServer = (name: string) =>
+  app.server.store.all('caregivers').filter((each) => each.name === name)
 
 async function enterGrandmother() {
   await press('Add new Caregiver')
@@ -61,7 +62,10 @@ test('what was added and changed offline outlasts a download and goes through th
 
   setOnline(app, true)
   const stop = startOutbox(app.store)
-  await waitFor(async () => expect(await readRecords('CaregiverSchema', { isSync: false })).toEqual([]), { timeout: 15_000 })
+  await waitFor(
+    async () => expect(await readRecords('CaregiverSchema', { isSync: false })).toEqual([]),
+    { timeout: 15_000 },
+  )
   stop()
   expect(onServer('Jonas')).toMatchObject([{ role: 3, status: 1 }])
   expect(app.server.store.has('pictures', onServer('Oma')[0]?.avatar ?? '')).toBe(true)

@@ -56,10 +56,7 @@ export function InvitationCodeScreen() {
           isLocked={visit.isBusy}
         />
       </Fields>
-      {problem && <ErrorDialog 
-        message={problem}
-        onClose={() => setProblem(undefined)}
-      />}
+      {problem && <ErrorDialog message={problem} onClose={() => setProblem(undefined)} />}
     </Screen>
   )
 }

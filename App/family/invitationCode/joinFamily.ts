@@ -1,6 +1,6 @@
 import { type Store } from '@reduxjs/toolkit'
 
-import { codeRefusalText } from '#/services/invitationCode'
+import { codeRefusalText } from './codeRefusal'
 import { sendRequest } from '#/services/requests'
 import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'

@@ -4,7 +4,16 @@ import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { type TestApp } from '#/services/testApp'
 import { getMotherProfile } from '#/storage/profile'
 
-import { goBack, isClosed, open, press, setOnline, settled, startFamily, type } from '../testScreens'
+import {
+  goBack,
+  isClosed,
+  open,
+  press,
+  setOnline,
+  settled,
+  startFamily,
+  type,
+} from '../testScreens'
 
 import { privacyTexts } from './profileRules'
 

@@ -56,13 +56,13 @@ export function MotherInfoScreen() {
       isBusy={visit.isBusy}
     >
       <Fields>
-          <TextField
-            label={t('mom_information.mom_name')}
-            value={form.name}
-            onChange={(name) => change({ name })}
-            isLocked={visit.isBusy}
-          />
-          <TextField label={t('login.email')} value={mother?.username ?? ''} isLocked />
+        <TextField
+          label={t('mom_information.mom_name')}
+          value={form.name}
+          onChange={(name) => change({ name })}
+          isLocked={visit.isBusy}
+        />
+        <TextField label={t('login.email')} value={mother?.username ?? ''} isLocked />
         {isMom && <BackToWork form={form} onChange={change} />}
       </Fields>
       <AccountActions visit={visit} market={mother?.market} />
