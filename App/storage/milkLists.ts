@@ -19,7 +19,7 @@ async function readTexts(statement: SqlStatement): Promise<string[]> {
 }
 
 /**
- * A container that a feed has used up is deleted once more if the server lists it again:
+ * A container that a bottle feed has used up is deleted once more if the server lists it again:
  *
  *     One phone moves a bag offline; another feeds from it.
  *     The move is uploaded, and the server stores the bag anew.
@@ -28,7 +28,7 @@ const keepUsedUp: SqlStatement = {
   sql: `UPDATE "VirtualFreezerSchema" AS container
     SET "isConsumed" = 1, "consumedBy" = feed."id", "consumedAt" = feed."trackAt", "isDeleted" = 1, "isSync" = 0
     FROM "Tracking" AS feed
-    WHERE feed."inventory" = container."id" AND feed."feedType" = 4 AND container."isConsumed" = 0`,
+    WHERE feed."inventory" = container."id" AND feed."trackingType" = 3 AND container."isConsumed" = 0`,
   params: [],
 }
 
