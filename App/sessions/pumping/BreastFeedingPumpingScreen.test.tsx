@@ -1,0 +1,209 @@
+import { type Action } from '@reduxjs/toolkit'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { shownAlerts } from '#/platform/alert/index.test-twin'
+import { analyticsLog } from '#/platform/analytics/index.web'
+import { replaceClock } from '#/platform/clock'
+import { files } from '#/platform/files'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { photos } from '#/platform/photoPicker/index.test-twin'
+import { findPicture } from '#/services/sync/pictures'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { TimerActions } from '#/state/timer'
+import { readRecords } from '#/storage/reads'
+import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
+
+import { BreastFeedingPumpingScreen } from './BreastFeedingPumpingScreen'
+import { type Opening } from './useOpening'
+
+jest.setTimeout(60_000)
+
+let app: TestApp
+let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
+afterAll(replaceClock(() => time))
+
+beforeAll(async () => {
+  app = await startTestApp()
+  await signInWithBaby(app)
+})
+beforeEach(async () => {
+  await keyValueStore.multiSet([
+    [GlobalConstants.UNITS, 'metric'],
+    [GlobalConstants.USER_NAME, app.store.getState().user.userProfile!.mother!.username!],
+  ])
+  app.store.dispatch(TimerActions.resetStopwatches())
+  app.store.dispatch(HomeActions.pumpingManualData(null))
+  app.store.dispatch(HomeActions.isPumpConnected(false))
+  app.store.dispatch(HomeActions.pumpSessionActive(false))
+})
+afterAll(() => app.stop())
+
+const open = (opening?: Opening) =>
+  openScreen(app, BreastFeedingPumpingScreen, 'BreastFeedingPumpingScreen', opening)
+const dispatch = (action: Action) => act(async () => void app.store.dispatch(action))
+const session = () => app.store.getState().timer.sessions.pumping
+const stored = () => app.store.getState().home.manualDataFromPumping
+const onServer = (id?: string) => app.server.store.all('trackings').filter((each) => each.id === id)
+const containersOf = (createdFrom: string) => readRecords('VirtualFreezerSchema', { createdFrom })
+const command = (type: string) => AppActions.saveShortcutData({ type: `pumping/${type}` })
+
+function type(label: string, text: string) {
+  fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text)
+}
+
+/** The ending side has options of the same names, further down. */
+const chooseAmount = (side: string) => fireEvent.press(screen.getAllByText(side)[0]!)
+
+async function storeInBag(number: string) {
+  await press('Bag', 'radio')
+  await press('Fridge', 'radio')
+  type('Number', number)
+  type('Tray', '2')
+}
+
+test('a refusal keeps all and stores no milk; the next Save makes one entry and one container', async () => {
+  await open({ isLeftPress: true, saveToVirtualStorage: true })
+  const { id, start } = session()!
+  time += 31_900
+  type('Volume', '120')
+  chooseAmount('Left')
+  type('Volume', '70')
+  await press('SAVE')
+  expect(screen.getByText('Please add container type(Bag/Bottle)')).toBeOnTheScreen()
+
+  await storeInBag('5')
+  time += 600_000
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse', times: 1 })
+  await press('SAVE')
+  await screen.findByText('Refused on demand.', {}, patience)
+  expect(await containersOf(id)).toEqual([])
+  await press('OK')
+
+  await press('SAVE')
+  await screen.findByText('Congratulations', {}, patience)
+  await press('OK')
+  await isBackAtTabs()
+  const amounts = { amountTotal: 130, amountLeft: 70, amountRight: 60, amountTotalUnit: 'ml' }
+  expect(onServer(id)).toMatchObject([
+    { ...amounts, durationTotal: 31, durationLeft: 15.5, lastBreast: 1, savedMilk: true },
+  ])
+  const containers = await containersOf(id)
+  expect(containers).toMatchObject([{ amount: 130, number: 5, tray: 2, containerType: 2 }])
+  expect(Date.parse(containers[0]!.expireAt) - start).toBe(3 * 24 * 3_600_000)
+  expect(analyticsLog).toContainEqual({
+    event: 'pump_tracking',
+    parameters: expect.objectContaining({ duration: '00:00:31', milk_volume_ml: '130' }),
+  })
+  expect(session()).toBeNull()
+  expect(stored()).toEqual(expect.not.objectContaining({ inventory: expect.anything() }))
+
+  screen.unmount()
+  await open({ isLeftPress: true, saveToVirtualStorage: true })
+  time += 5000
+  type('Volume', '50')
+  await storeInBag('5')
+  await press('SAVE')
+  await screen.findByText(/has already been used/, {}, patience)
+  expect(onServer(session()?.id)).toEqual([])
+})
+
+test('a missing amount is asked for, and a session of no time is not saved', async () => {
+  await open()
+  await press('SAVE')
+  await press('Save without amount')
+  expect(shownAlerts.at(-1)?.message).toMatch(/can not be 0/)
+
+  await press('Start')
+  const { id } = session()!
+  time += 60_000
+  await press('SAVE')
+  await press('Never show this again')
+  await isBackAtTabs()
+  expect(onServer(id)).toMatchObject([{ durationTotal: 60, amountTotal: 0, savedMilk: false }])
+  expect(await keyValueStore.getItem(GlobalConstants.VOLUME_NEVER_SHOW_AGAIN)).toBe('true')
+})
+
+test('a spoken stop saves the counted time and the spoken milk, once', async () => {
+  app.store.dispatch(TimerActions.startStopwatch('pumping'))
+  const { id } = session()!
+  time += 900_000
+  app.store.dispatch(command('stop'))
+  const milk = { isSaveMilk: 'Yes', container: 'Bottle', bottleNumber: '8', trayNumber: '1' }
+  await open({
+    isSiriNameReturned: true,
+    callTrackingApiOnPumpingStop: true,
+    pumpingData: { ...milk, milkUnit: 'oz', milkQuantity: 4 },
+  })
+  time += 1000
+  await isBackAtTabs()
+  expect(onServer(id)).toMatchObject([{ durationTotal: 900, amountTotal: 118, amountLeft: 59 }])
+  expect(await containersOf(id)).toMatchObject([{ number: 8, containerType: 1, location: 2 }])
+})
+
+test('a stop from the lock screen neither starts nor saves an idle stopwatch', async () => {
+  app.store.dispatch(command('stop'))
+  await open({ isLeftPress: true, isFrom: 'ble_manual' })
+  expect(session()).toBeNull()
+  expect(app.store.getState().app.shortcutData).toBeNull()
+})
+
+test('a pump takes over with an empty form, which then outlasts reconnecting and leaving', async () => {
+  await open()
+  type('Add Note', 'by hand')
+  GetterSetter.setPumpName('verdane')
+  await dispatch(HomeActions.isPumpConnected(true))
+  expect(screen.getByRole('heading', { name: 'Verdane' })).toBeOnTheScreen()
+  expect(screen.queryByText('SAVE')).toBeNull()
+  expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('')
+
+  await dispatch(HomeActions.pumpSessionActive(true))
+  await dispatch(
+    HomeActions.verdanePumpData({
+      batteryCharging: 0,
+      deviceState: 3,
+      timer: '300',
+      goalTime: '900',
+      battery_level: '80%',
+      deviceAlertState: 0,
+      pumpLevel: '5',
+      phaseLevel: '1',
+      rhythemLevel: '0',
+    }),
+  )
+  await press('00 : 10 : 00')
+  expect(screen.getByText('00 : 05 : 00')).toBeOnTheScreen()
+
+  type('Volume', '120')
+  chooseAmount('Right')
+  type('Volume', '40')
+  await press('Save to Virtual Milk Storage', 'switch')
+  await storeInBag('9')
+  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  await press('Picture view')
+  await press('Choose from Library...')
+  await waitFor(() => expect(stored()?.pictureId).toBeDefined(), patience)
+  const entered = stored()
+  expect(entered).toMatchObject({ amountLeft: 60, amountRight: 40, inventory: { number: '9' } })
+
+  await dispatch(HomeActions.connectionState('Connection lost'))
+  await dispatch(HomeActions.isPumpConnected(false))
+  expect(screen.getByText('Connection lost')).toBeOnTheScreen()
+  await dispatch(command('start'))
+  expect(session()).toBeNull()
+  await press('Minimize')
+  await isBackAtTabs()
+  screen.unmount()
+
+  // While the pump is away, the hub opens the stopwatch.
+  await open()
+  await dispatch(HomeActions.isPumpConnected(true))
+  await press('Good', 'radio')
+  expect(stored()).toEqual(entered)
+  const kept = (await findPicture({ of: 'entry', id: entered!.pictureId! }))!
+  expect(entered?.trackingImg?.uri).toBe(files.addressOf(kept.path))
+  expect(await files.exists(kept.path)).toBe(true)
+})

@@ -1,0 +1,62 @@
+/** For tests of a whole screen, with the real store and the local server. */
+import { type ComponentType } from 'react'
+import { Provider } from 'react-redux'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+
+import { AppText } from '#/components/AppText'
+import { type TestApp } from '#/services/testApp'
+import {
+  NavigationRoot,
+  NavigationService,
+  type ParametersOf,
+  type RouteName,
+} from '#/shell/navigation'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+
+const Stack = createNativeStackNavigator()
+
+/** A busy machine takes its time over a whole screen. */
+export const patience = { timeout: 15_000 }
+
+/** Nora is signed in and online, and her first baby is the selected one. */
+export async function signInWithBaby(app: TestApp): Promise<void> {
+  await app.signIn()
+  await app.send(UserActions.getUserProfile())
+  await app.send(HomeActions.getMyBabies())
+  const [baby] = app.store.getState().home.babies ?? []
+  if (baby) app.store.dispatch(HomeActions.setSelectedBaby(baby))
+  app.store.dispatch(AppActions.checkInternetConnection(true))
+}
+
+/** Shows the screen above a stand-in for the tabs. */
+export async function openScreen<Name extends RouteName>(
+  app: TestApp,
+  component: ComponentType,
+  name: Name,
+  ...parameters: ParametersOf<Name>
+): Promise<void> {
+  render(
+    <Provider store={app.store}>
+      <NavigationRoot background="white">
+        <Stack.Navigator>
+          <Stack.Screen name="Tabs">{() => <AppText>The tabs</AppText>}</Stack.Screen>
+          <Stack.Screen name={name} component={component} />
+        </Stack.Navigator>
+      </NavigationRoot>
+    </Provider>,
+  )
+  await screen.findByText('The tabs')
+  await act(async () => NavigationService.navigate(name, ...parameters))
+}
+
+export const press = (name: string | RegExp, role = 'button') =>
+  act(async () => fireEvent.press(screen.getByRole(role, { name })))
+
+export const isBackAtTabs = () =>
+  waitFor(() => {
+    // A query that fails describes the whole screen, which takes long.
+    if (!screen.queryByText('The tabs')) throw new Error('The screen is still open.')
+  }, patience)

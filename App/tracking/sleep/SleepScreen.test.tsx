@@ -1,0 +1,60 @@
+import { act } from '@testing-library/react-native'
+
+import { replaceClock } from '#/platform/clock'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { AppActions } from '#/state/app'
+import { TimerActions } from '#/state/timer'
+import { isBackAtTabs, openScreen, signInWithBaby } from '#/testing/screens'
+
+import { SleepScreen } from './SleepScreen'
+
+jest.setTimeout(60_000)
+
+let app: TestApp
+let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
+afterAll(replaceClock(() => time))
+
+beforeAll(async () => {
+  app = await startTestApp()
+})
+beforeEach(() => signInWithBaby(app))
+afterAll(() => app.stop())
+
+const command = (type: string) =>
+  app.store.dispatch(
+    AppActions.saveShortcutData({ type: `talvessa://ongoingsession/sleep/${type}` }),
+  )
+const session = () => app.store.getState().timer.sessions.sleep
+
+function expectOneEntry(id: string, durationTotal: number) {
+  expect(app.requests().filter((request) => request === 'POST rest/tracking')).toHaveLength(1)
+  const entry = app.server.store.all('trackings').find((each) => each.id === id)
+  expect(entry).toMatchObject({ trackingType: 5, durationTotal })
+  expect(session()).toBeNull()
+}
+
+test.each([60, 0])('a spoken stop after %d s makes one entry of just that', async (seconds) => {
+  app.store.dispatch(TimerActions.startStopwatch('sleep'))
+  const { id } = session()!
+  time += seconds * 1000
+  command('stop')
+  await openScreen(app, SleepScreen, 'SleepScreen', {
+    isSiriNameReturned: true,
+    callTrackingApi: true,
+  })
+  time += 1000
+  await isBackAtTabs()
+  expectOneEntry(id, seconds)
+})
+
+test('the widget starts a sleep, its second start changes nothing, and its stop saves', async () => {
+  command('start')
+  await openScreen(app, SleepScreen, 'SleepScreen')
+  const { id } = session()!
+  time += 20_000
+  act(() => void command('start'))
+  time += 25_000
+  act(() => void command('stop'))
+  await isBackAtTabs()
+  expectOneEntry(id, 45)
+})

@@ -1,0 +1,114 @@
+/** Pumping, sleep and contractions. The clock stands still between its jumps, so every count is known. */
+import { expect, type Page, test } from './app'
+import { openScreen } from './phone'
+
+const minute = 60_000
+const saved = 'Your tracking has been successfully saved'
+
+const press = (phone: Page, name: string | RegExp) =>
+  phone.getByRole('button', { name, exact: true }).click()
+const choose = (phone: Page, name: string | RegExp) =>
+  phone.getByRole('radio', { name, exact: true }).click()
+
+async function stopClock(phone: Page) {
+  const start = Math.floor(Date.now() / 1000) * 1000 - 120 * minute
+  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
+  await timeIs(0)
+  return { start, timeIs }
+}
+
+test.describe(() => {
+  test.use({ temper: 'bare' })
+
+  test('pumped milk outlives a restart, is saved offline and reaches the server once', async ({
+    server,
+    openAt,
+  }) => {
+    const phone = await openAt('BreastFeedingPumpingScreen', { locale: 'en-GB' })
+    const { start, timeIs } = await stopClock(phone)
+    await press(phone, 'Start')
+    const volume = phone.getByRole('textbox', { name: 'Volume' })
+    await volume.fill('120')
+    await choose(phone, 'Left 60 ml')
+    await volume.fill('70')
+    await phone.getByLabel('Add Note').pressSequentially('more on the left')
+    await phone.getByRole('switch').click()
+    await choose(phone, 'Bag')
+    await choose(phone, 'Freezer')
+    await phone.getByLabel('Number').fill('4711')
+
+    await timeIs(25 * minute + 30_000)
+    await phone.reload()
+    await press(phone, 'Pumping B 00:25:30')
+    await expect(phone.getByRole('radio', { name: 'Total 130 ml' })).toBeChecked()
+    await expect(phone.getByRole('radio', { name: 'Right 60 ml' })).toBeVisible()
+
+    await phone.context().setOffline(true)
+    await press(phone, 'SAVE')
+    await expect(phone.getByText('Please add tray number')).toBeInViewport()
+    await phone.getByLabel('Tray').fill('3')
+    await press(phone, 'SAVE')
+    await expect(phone.getByText(saved)).toBeVisible()
+    await phone.context().setOffline(false)
+
+    const containers = () => server.store.all('milkContainers').filter((c) => c.number === 4711)
+    await expect.poll(containers).toMatchObject([{ amount: 130, tray: 3, location: 2 }])
+    const entries = server.store.all('trackings').filter((e) => e.remark === 'more on the left')
+    expect(entries).toMatchObject([
+      { id: containers()[0]?.createdFrom, durationTotal: 1530, amountLeft: 70, lastBreast: 1 },
+    ])
+    expect(Date.parse(String(entries[0]?.trackAt))).toBe(start)
+  })
+})
+
+test('a sleep counts on from a picked duration, and a discarded one leaves nothing', async ({
+  server,
+  openAt,
+}) => {
+  const phone = await openAt('TrackingScreen')
+  const { timeIs } = await stopClock(phone)
+  await press(phone, 'OK')
+  await press(phone, 'Sleep')
+  await press(phone, 'Start')
+  await timeIs(5000)
+  await press(phone, 'CANCEL')
+  await press(phone, /^yes$/i)
+
+  await press(phone, 'tracking_button')
+  await press(phone, 'Sleep')
+  await press(phone, '00:00:00')
+  await phone.getByRole('slider').first().press('ArrowUp')
+  await press(phone, /^confirm$/i)
+  await expect(phone.getByRole('button', { name: '01:00:00' })).toBeVisible()
+  await press(phone, 'Start')
+  await timeIs(5000 + 2 * minute)
+  await phone.getByLabel('Add Note').fill('in the pram')
+  await press(phone, 'SAVE')
+  await expect(phone.getByText(saved)).toBeVisible()
+  const entries = server.store.all('trackings').filter(({ remark }) => remark === 'in the pram')
+  expect(entries).toMatchObject([{ trackingType: 5, durationTotal: 3720 }])
+})
+
+test('a contraction outlives a restart before its question, and a server that fails', async ({
+  server,
+  openAt,
+}) => {
+  const phone = await openAt('ContractionScreen')
+  const { start, timeIs } = await stopClock(phone)
+  await press(phone, 'Start')
+  await timeIs(45_000)
+  await press(phone, 'Stop')
+
+  await timeIs(3 * minute)
+  await openScreen(phone, { route: 'ContractionScreen' })
+  server.faults.add({ matching: 'POST /api/rest/mother', reply: { status: 503 }, times: 1 })
+  await choose(phone, 'Medium')
+  await phone.getByLabel('Add Note').fill('the first real one')
+  await press(phone, 'SUBMIT')
+  await expect(phone.getByText('00:03:00')).toBeVisible()
+
+  const entries = () =>
+    server.store.all('trackings').filter((e) => e.remark === 'the first real one')
+  await expect.poll(entries).toMatchObject([{ durationTotal: 45, painLevel: 3, frequency: 0 }])
+  expect(Date.parse(String(entries()[0]?.trackAt))).toBe(start)
+})
