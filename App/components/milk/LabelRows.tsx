@@ -2,10 +2,9 @@ import { StyleSheet } from 'react-native'
 
 import { isCramped } from '#/components/fontScale'
 import { CustomTextInput } from '#/components/input'
+import { ChoiceRow } from '#/components/selectors'
 import { t } from '#/i18n'
 import { ContainerType, Location } from '#/services/milk'
-
-import { ChoiceRow } from './ChoiceRow'
 
 interface Props {
   chosen: number

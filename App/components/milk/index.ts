@@ -1,4 +1,3 @@
-export { ChoiceRow, type ChoiceRowProps } from './ChoiceRow'
 export { CongratulationDialog } from './CongratulationDialog'
 export { ContainerFields } from './ContainerFields'
 export { containerOptions, LocationRow } from './LabelRows'

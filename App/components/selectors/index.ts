@@ -1,3 +1,4 @@
+export { ChoiceRow, type ChoiceRowProps } from './ChoiceRow'
 export { CustomOptionGridSelector } from './CustomOptionGridSelector'
 export { CustomOptionSelector } from './CustomOptionSelector'
 export { CustomOptionSelectorStyles } from './OptionButton'

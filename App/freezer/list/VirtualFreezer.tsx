@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { TextButton } from '#/components/button'
-import { ChoiceRow, containerOptions, LocationRow } from '#/components/milk'
+import { containerOptions, LocationRow } from '#/components/milk'
+import { ChoiceRow } from '#/components/selectors'
 import { t } from '#/i18n'
 import { notChosen } from '#/services/milk'
 

@@ -10,7 +10,7 @@ import { useAppRoute } from '#/shell/navigation'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { type Side, TimerActions } from '#/state/timer'
 
-import { ChoiceRow } from '../form/ChoiceRow'
+import { TitledChoice } from '../form/TitledChoice'
 import { ExperienceChoice } from '../form/ExperienceChoice'
 import { useLastEndingSide } from '../form/useLastEndingSide'
 import { SessionScreen } from '../stopwatch/SessionScreen'
@@ -73,7 +73,7 @@ export function BreastFeedingScreen() {
       isIncomplete={!hasTime}
     >
       <SideTimers isLocked={isLocked} />
-      <ChoiceRow
+      <TitledChoice
         title={t('breastfeeding_pump.ending_side')}
         options={endingSideList()}
         chosen={endingSide}

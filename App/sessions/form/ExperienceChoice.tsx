@@ -7,7 +7,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
 import { getStoredText, setAsyncStorageItem } from '#/shell/storedValues'
 
-import { ChoiceRow } from './ChoiceRow'
+import { TitledChoice } from './TitledChoice'
 
 interface Props {
   isBad: boolean
@@ -34,7 +34,7 @@ export function ExperienceChoice({ isBad, onChange, isLocked }: Props) {
 
   return (
     <>
-      <ChoiceRow
+      <TitledChoice
         title={t('breastfeeding_pump.experience')}
         options={[optionOf('good'), optionOf('bad')]}
         chosen={isBad}

@@ -1,5 +1,4 @@
-import { useRef, useState } from 'react'
-import { type ScrollView } from 'react-native'
+import { useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { SiriBabySelectionModal } from '#/components/babyChoice'
@@ -20,14 +19,12 @@ import { useLink } from './linked/useLink'
 import { useVolumeUnit } from '#/components/measurement/useVolumeUnit'
 import { PumpingFields } from './PumpingFields'
 import { SaveDialogs } from './SaveDialogs'
+import { useFormScroll } from './useFormScroll'
 import { type Opening, useFillOnOpening, useStartOnOpening } from './useOpening'
 import { usePumpingDraft } from './usePumpingDraft'
 import { usePumpingSave } from './usePumpingSave'
 
 const plainOpening: Opening = {}
-
-/** Milliseconds until fields that have just appeared have their height. */
-const layoutTime = 100
 
 function getHeaderTitle({ pumpName }: Opening, link: ReturnType<typeof useLink>): string {
   if (link.isLinked) return pumpName || link.title || t('tracking.pumping')
@@ -42,7 +39,7 @@ export function BreastFeedingPumpingScreen() {
   const { params: opening = plainOpening } = useAppRoute<'BreastFeedingPumpingScreen'>()
   const store = useStore<RootState>()
   const navigation = useAppNavigation()
-  const scroller = useRef<ScrollView>(null)
+  const { scroller, showVolume, showStorage } = useFormScroll()
   const [isChoosingBaby, setChoosingBaby] = useState(opening.isSiriNameReturned === false)
   const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING)
   const setting = useVolumeUnit()
@@ -56,8 +53,7 @@ export function BreastFeedingPumpingScreen() {
     if (opening.saveToVirtualStorage) navigation.goBack()
     else void returnToTab()
   }
-  const showStorage = () => void setTimeout(() => scroller.current?.scrollToEnd(), layoutTime)
-  const saving = usePumpingSave(draft, opening, { leave, showStorage })
+  const saving = usePumpingSave(draft, opening, { leave, showVolume, showStorage })
   const { session } = saving
 
   const isSpokenStop = opening.callTrackingApiOnPumpingStop === true && !isLinked

@@ -11,7 +11,7 @@ export function SaveDialogs({ saving }: { saving: PumpingSave }) {
     <>
       <VolumeDialog
         visible={dialog === 'volume'}
-        onAddAmount={closeDialog}
+        onAddAmount={saving.addAmount}
         onSaveWithout={saving.saveAsItIs}
       />
       <Dialog

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useStore } from 'react-redux'
+import { shallowEqual, useStore } from 'react-redux'
 
 import { emptyLabel } from '#/services/milk'
 import { type Routes } from '#/shell/navigation'
@@ -38,4 +38,12 @@ export function useFillOnOpening(opening: Opening, draft: PumpingDraft, unit?: V
   useEffect(() => {
     if (isReady) fill(opening)
   }, [isReady, opening])
+
+  // Whoever only looked in must not be asked for a container at the next session.
+  const withdraw = useEffectEvent(() => {
+    if (opening.saveToVirtualStorage && shallowEqual(draft.read().label, emptyLabel)) {
+      draft.change({ label: undefined })
+    }
+  })
+  useEffect(() => () => withdraw(), [])
 }

@@ -26,7 +26,8 @@ import { type PumpingDraft } from './usePumpingDraft'
 
 interface ScreenActions {
   leave: () => void
-  /** Scrolls to the storage fields. */
+  /** These scroll to what has to be entered. */
+  showVolume: () => void
   showStorage: () => void
 }
 
@@ -64,7 +65,6 @@ export function usePumpingSave(draft: PumpingDraft, opening: Opening, screen: Sc
   function handleFreezerValidations({ label, amounts }: PumpingForm): boolean {
     const problem = label && labelProblem(label, amounts.total)
     setStorageProblem(problem && t(problem))
-    if (problem) screen.showStorage()
     return !problem
   }
 
@@ -75,7 +75,7 @@ export function usePumpingSave(draft: PumpingDraft, opening: Opening, screen: Sc
     if (mayAskForVolume && form.amounts.total <= 0 && (await asksForVolume())) {
       return setDialog('volume')
     }
-    if (!isComplete) return
+    if (!isComplete) return screen.showStorage()
     if (form.label && (await isNumberTaken(form.label, visit.containerId))) {
       return setDialog('numberTaken')
     }
@@ -106,6 +106,10 @@ export function usePumpingSave(draft: PumpingDraft, opening: Opening, screen: Sc
     saveAsItIs: () => void run(false),
     dialog,
     closeDialog: () => setDialog(undefined),
+    addAmount() {
+      setDialog(undefined)
+      screen.showVolume()
+    },
     closeCongratulation() {
       setDialog(undefined)
       void closeCongratulation()

@@ -33,7 +33,6 @@ export function ContractionScreen() {
       }
       footer={<ResetButton isLocked={isSaving} />}
     >
-      <AppText font="bold_16">{t('sleep.duration')}</AppText>
       <Duration isLocked={stopped !== null} />
       <Frequency />
       {stopped && (
@@ -62,6 +61,7 @@ function Duration({ isLocked }: { isLocked: boolean }) {
   const time = { maxFontSizeMultiplier: 1.2, style: styles.time }
   return (
     <View style={styles.duration}>
+      <AppText font="bold_16">{t('sleep.duration')}</AppText>
       <StopwatchButton
         isRunning={isRunning}
         label={t(isRunning ? 'sleep.stop' : 'sleep.start')}

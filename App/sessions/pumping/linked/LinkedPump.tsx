@@ -16,7 +16,7 @@ import { PumpTimer } from './PumpTimer'
 
 /** The session as the linked pump reports it. It is started, paused and ended on the pump. */
 export function LinkedPump() {
-  const { inset } = useAppearance()
+  const { line } = useAppearance()
   const live = useAppSelector(
     ({ home }) => liveValues(GetterSetter.getPumpName(), home),
     shallowEqual,
@@ -24,7 +24,7 @@ export function LinkedPump() {
   return (
     <>
       <FormSection title={t('breastfeeding_pump.duration')}>
-        <View style={[styles.card, { backgroundColor: inset }]}>
+        <View style={[styles.card, { borderColor: line }]}>
           <PumpTimer live={live}>
             <Connection battery={live.battery} isCharging={live.isCharging} />
           </PumpTimer>
@@ -46,7 +46,7 @@ function Connection({ battery, isCharging }: Pick<LiveValues, 'battery' | 'isCha
       <AppText font="bold_14">{isConnected ? battery : '-/-'}</AppText>
       <View accessible role="img" aria-label={state}>
         <Icon
-          name={isConnected ? 'linked' : 'unlinked'}
+          name={isConnected ? 'bluetooth' : 'bluetoothOff'}
           size={22}
           color={isConnected ? text : danger}
         />
@@ -111,10 +111,10 @@ function Setting({ name, value }: { name: string; value?: string }) {
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 14, borderRadius: 14 },
+  card: { padding: 14, borderWidth: 1, borderRadius: 14 },
   connection: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   /** As high as the longest message, so that the form below stays in its place. */
-  status: { minHeight: 62, justifyContent: 'center', gap: 2 },
+  status: { minHeight: 66, justifyContent: 'center', gap: 2 },
   settings: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   setting: { flexGrow: 1, gap: 2, padding: 10, borderRadius: 10 },
 })

@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { AmountEntry } from '#/components/measurement'
 import { labelOf, t } from '#/i18n'
 
-import { ChoiceRow } from '../../form/ChoiceRow'
+import { TitledChoice } from '../../form/TitledChoice'
 
 import { type AmountField, type Amounts, Side, sideOfField, withAmount } from './amounts'
 import { type VolumeSetting } from '#/components/measurement/useVolumeUnit'
@@ -42,7 +42,7 @@ export function VolumeFields({ setting, amounts, lastBreast, onChange, isLocked 
   return (
     <>
       <View>
-        <ChoiceRow
+        <TitledChoice
           title={t('breastfeeding_pump.total_volume')}
           options={fields.map((value) => ({
             value,
@@ -65,7 +65,7 @@ export function VolumeFields({ setting, amounts, lastBreast, onChange, isLocked 
           isEditable={!isLocked}
         />
       </View>
-      <ChoiceRow<number>
+      <TitledChoice<number>
         title={t('breastfeeding_pump.ending_side')}
         options={sides.map((side) => ({
           value: Side[side],
