@@ -39,7 +39,11 @@ export function DialogContent(props: DialogContentProps) {
         </View>
       )}
       {code && (
-        <AppText selectable style={[DialogStyles.invite_code, styles.centred, { color }]}>
+        <AppText
+          selectable
+          maxFontSizeMultiplier={1.1}
+          style={[DialogStyles.invite_code, styles.centred, { color }]}
+        >
           {code}
         </AppText>
       )}

@@ -47,7 +47,8 @@ async function upload({ dispatch }: AppStore, baby: BabyUpload): Promise<boolean
 async function reloadBabies(store: AppStore): Promise<boolean> {
   const outcome = await sendRequest(store.dispatch, HomeActions.getMyBabies())
   if (outcome.kind === 'success') await keepBabies(store, outcome.answer.babies)
-  return outcome.kind === 'success'
+  // It is no failure if a newer request has taken over: the dashboard stores that one's answer.
+  return outcome.kind === 'success' || !store.getState().home.babiesFailure
 }
 
 /** A switch without an answer stands too: the outbox tells the server. */

@@ -10,7 +10,7 @@ import { type RootState } from '#/state/rootState'
 import { type CaregiverUpsert, type ImageFile } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { bestEffort, orFailure } from '#/storage/failure'
-import { deleteCaregiverFromDb, updateCaregiver } from '#/storage/family'
+import { addCaregiver, deleteCaregiverFromDb, updateCaregiver } from '#/storage/family'
 import { readRecords } from '#/storage/reads'
 import { saveAccepted } from '#/storage/writes'
 
@@ -36,7 +36,10 @@ export async function saveCaregiver(
   const { app, user } = getState()
   const row = { ...caregiver, username: user.userProfile?.mother?.username }
   if (unsentPhoto) await keepPicture('caregiver', caregiver.avatar, unsentPhoto)
-  if (!app.isInternetAvailable) return (await updateCaregiver(row)) ? 'failed' : 'kept'
+  if (!app.isInternetAvailable) {
+    const [stored] = await readRecords('CaregiverSchema', { id: row.id })
+    return (await (stored ? updateCaregiver : addCaregiver)(row)) ? 'failed' : 'kept'
+  }
 
   const { kind } = await sendRequest(
     dispatch,

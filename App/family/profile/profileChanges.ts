@@ -16,7 +16,8 @@ import { type ProfileForm } from './profileRules'
 export async function reloadProfile(store: Store<RootState>): Promise<boolean> {
   const { kind } = await sendRequest(store.dispatch, UserActions.getUserProfile())
   if (kind === 'success') await keepProfile(store.getState())
-  return kind === 'success'
+  // It is no failure if a newer request has taken over: the dashboard stores that one's answer.
+  return kind === 'success' || !store.getState().user.userProfileFailure
 }
 
 /**
