@@ -31,9 +31,15 @@ export function useInventory() {
   const [asked, setAsked] = useState({ round: 0, isByPull: false })
   const [ended, setEnded] = useState<Reading>()
   const { round } = asked
+  const reading = ended?.owner === owner ? ended : undefined
+  const showsAll = !isOnline || reading?.isUnreachable
+  const containers = useStoredMilk(showsAll ? generalList : owner)
+  // Storing the server's pages would hold up the first rows.
+  const [hasShown, setShown] = useState(false)
+  if (containers && !hasShown) setShown(true)
 
   useEffect(() => {
-    if (owner === undefined || !isOnline || !isFocused) return
+    if (owner === undefined || !hasShown || !isOnline || !isFocused) return
     let isCurrent = true
     let isUnreachable = true
     const onPage = async (page: readonly unknown[]) => {
@@ -46,11 +52,8 @@ export function useInventory() {
     return () => {
       isCurrent = false
     }
-  }, [dispatch, owner, isOnline, isFocused, round])
+  }, [dispatch, owner, hasShown, isOnline, isFocused, round])
 
-  const reading = ended?.owner === owner ? ended : undefined
-  const showsAll = !isOnline || reading?.isUnreachable
-  const containers = useStoredMilk(showsAll ? generalList : owner)
   const again = (isByPull: boolean) => setAsked((last) => ({ round: last.round + 1, isByPull }))
 
   return {
