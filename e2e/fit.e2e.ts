@@ -15,6 +15,7 @@ interface Place {
   route: RouteName
   params?: object
   account?: string
+  asksForRating?: boolean
   /** Texts' keys or selectors, as for `npm run look`. What shows is checked after each press. */
   presses?: string[]
 }
@@ -30,12 +31,19 @@ const places: Place[] = [
   { route: 'ProfileSetupScreen', account: 'mira', presses: ['profileSetup.mom'] },
   { route: 'WelcomeScreen' },
   { route: 'NewWelcomeScreen' },
-  { route: 'LoginScreen2', params: { username: 'a@example.com' }, presses: ['login.forgot_your_password'] },
+  {
+    route: 'LoginScreen2',
+    params: { username: 'a@example.com' },
+    presses: ['login.forgot_your_password'],
+  },
   { route: 'SignUpScreen' },
   { route: 'ChangePassword' },
   { route: 'OptedSetupScreen', presses: ['profileSetup2.yes', 'opted.state'] },
   { route: 'PumpSetupScreen', presses: ['profileSetup2.yes', 'profileSetup2.other'] },
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
+  { route: 'MyBabyScreen', asksForRating: true, presses: ['feedback_popup.no'] },
+  { route: 'MyBabyScreen', account: 'tessa', presses: ['OK'] },
+  { route: 'ShopScreen' },
   {
     route: 'StatsScreen',
     presses: [
@@ -75,6 +83,8 @@ const places: Place[] = [
   { route: 'EditVirtualFreezerInventory', params: { data: bag, isFrom: 'bottleTracking' } },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
   { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
+  { route: 'GrowthScreen' },
+  { route: 'WeightScreen', params: { amount: 12.345 } },
   { route: 'SleepScreen', presses: ['sleep.start', 'generic.cancel'] },
   { route: 'ContractionScreen', presses: ['sleep.start', 'sleep.stop'] },
   {
@@ -97,9 +107,9 @@ async function expectFit(phone: Page, what: string) {
 
 for (const [language, look] of Object.entries(looks)) {
   test.describe(`everything fits (${language})`, () => {
-    for (const { route, params, account, presses = [] } of places) {
+    for (const { route, presses = [], ...options } of places) {
       test([route, ...presses].join(' > '), async ({ openAt }) => {
-        const phone = await openAt(route, { ...look, params, account })
+        const phone = await openAt(route, { ...look, ...options })
         await expectFit(phone, route)
         for (const target of presses) {
           await (await findTarget(phone, target, language, 'button')).click()

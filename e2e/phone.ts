@@ -13,6 +13,8 @@ export interface PhoneOptions {
   fontScale?: number
   os?: 'android' | 'ios'
   hasTouch?: boolean
+  /** The dashboard's rating question is still open. Other phones have answered it. */
+  asksForRating?: boolean
 }
 
 /** What every screen has to stand: long words, the smallest phone, the largest font. */
@@ -35,7 +37,13 @@ const granted: Permission[] = [
 export async function newPhone(
   browser: Browser,
   address: string,
-  { locale, colorScheme, hasTouch, viewport = { width: 390, height: 844 } }: PhoneOptions = {},
+  {
+    locale,
+    colorScheme,
+    hasTouch,
+    asksForRating,
+    viewport = { width: 390, height: 844 },
+  }: PhoneOptions = {},
 ): Promise<Page> {
   const phone = await browser.newPage({
     baseURL: address,
@@ -55,6 +63,11 @@ export async function newPhone(
   await phone.addInitScript(() => {
     if (window.origin !== 'null') localStorage['kv:bca_popup_notif'] ??= 'false'
   })
+  if (!asksForRating) {
+    await phone.addInitScript(() => {
+      if (window.origin !== 'null') localStorage['kv:ShowFeedback'] ??= 'false'
+    })
+  }
   // The browser without a window goes offline without the event that the app listens for.
   await phone.addInitScript(`
     for (const change of ['online', 'offline']) {

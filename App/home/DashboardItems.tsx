@@ -16,8 +16,9 @@ import { useArticles } from './articles/useArticles'
 import { BabyImageSection } from './babyCard/BabyImageSection'
 import { ArticlesHeader } from './header/ArticlesHeader'
 import { LastTrackingsHandler } from './lastTrackings/LastTrackingsHandler'
+import { PromoBanner } from './promo/PromoBanner'
 
-/** The dashboard's one scrolling list: the baby, the latest entries, and the articles of its stage. */
+/** The dashboard's one scrolling list: the baby, the latest entries, the banner and the articles. */
 export function DashboardItems({ now }: { now: number }) {
   const { page, surface } = useAppearance()
   const { navigate } = useAppNavigation()
@@ -49,6 +50,7 @@ export function DashboardItems({ now }: { now: number }) {
             <View style={[styles.top, { backgroundColor: surface }]}>
               <BabyImageSection now={now} />
               <LastTrackingsHandler now={now} />
+              <PromoBanner />
             </View>
             {articles.length > 0 && <ArticlesHeader />}
           </>

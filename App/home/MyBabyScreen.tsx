@@ -21,6 +21,8 @@ import { DashboardApisLoader } from './DashboardApisLoader'
 import { DashboardItems } from './DashboardItems'
 import { DashboardHeader } from './header/DashboardHeader'
 import { pumpSetupRoute } from '#/shell/pumps/pumpSetup'
+import { NewsCommunicationHandler } from './news/NewsCommunicationHandler'
+import { FeedbackHandler } from './rating/FeedbackHandler'
 import { useDashboard } from './useDashboard'
 
 /** The app begins here, whichever tab was in front when it ended. */
@@ -34,7 +36,8 @@ export function MyBabyScreen() {
   const pumpSupport = useAppSelector(({ remoteConfig, user }) =>
     hasPumpSupport(remoteConfig.markets, user.userProfile?.mother?.market ?? ''),
   )
-  const { now, percentage, isLoading, hasFailed, retry, stopWaiting } = useDashboard()
+  const { now, percentage, isLoading, hasFailed, retry, stopWaiting, notes, endedDownloads } =
+    useDashboard()
   useEffect(rememberTab, [])
   usePromisedPumpSetup()
 
@@ -48,6 +51,8 @@ export function MyBabyScreen() {
           {hasFailed ? <StateView state="failed" onRetry={retry} /> : <DashboardItems now={now} />}
           {!isOnline && <OfflineNote />}
           <PushController screenName="MyBaby" />
+          <FeedbackHandler endedDownloads={endedDownloads} />
+          <NewsCommunicationHandler notes={notes} />
         </>
       )}
       {percentage !== undefined && <DashboardApisLoader percentage={percentage} />}

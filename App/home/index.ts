@@ -1,3 +1,5 @@
 export { MyBabyScreen } from './MyBabyScreen'
 export { BottomTabComponent } from './tabBar/BottomTabComponent'
 export { useStoredBabies } from './babyCard/useStoredBabies'
+export { ShopScreen } from './shop/ShopScreen'
+export { storeReviewDialog } from './rating/storeReviewDialog'

@@ -5,7 +5,8 @@
  */
 import { sql, type SQL } from 'drizzle-orm'
 
-import { queryRecords } from './reads'
+import { withDatabase } from './database'
+import { queryRecords, toStatement } from './reads'
 import { type Tracking } from './records'
 
 /** The first and the last day, "YYYY-MM-DD", as the entries' own times name them. */
@@ -60,6 +61,16 @@ export function getEntriesOfType(
     sql`where babyId = ${babyId} and trackingType = ${trackingType} and isDeleted = 0
       ${newestFirst} limit ${count}`,
   )
+}
+
+/** How many entries a baby has. The count stops at `most`, so years of them cost no more. */
+export async function countEntriesUpTo(babyId: string, most: number): Promise<number> {
+  const query = toStatement(
+    sql`select count(*) from (select 1 from Tracking
+      where babyId = ${babyId} and isDeleted = 0 limit ${most})`,
+  )
+  const [row] = await withDatabase((database) => database.all(query))
+  return Number(row?.[0] ?? 0)
 }
 
 /** What a list is narrowed to. */

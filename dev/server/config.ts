@@ -90,7 +90,7 @@ function market(origin: string, code: string, availableLocales: string[]): Marke
   return {
     market: code,
     availableLocales,
-    locales: [{ locale: 'en_INT', shopURL: page('Shop'), 'inside-app': true }],
+    locales: [{ locale: 'en_INT', shopURL: `${origin}api/shop/start`, 'inside-app': true }],
     pumpSupport: true,
     newsletterFlag: true,
     supportedPumps: pumpModels,
@@ -109,7 +109,12 @@ function serverConfig(origin: string): Required<ServerConfig> {
     markets: [
       market(origin, 'INT_B2C', ['en_INT', 'en_GB', 'de_DE', 'de_AT', 'de_CH', 'ar_SA']),
       market(origin, 'LINC_B2C', ['en_US']),
-      market(origin, 'LCAN_B2C', ['en_CA']),
+      // Canada's shop opens outside the app, and New Zealand has none.
+      {
+        ...market(origin, 'LCAN_B2C', ['en_CA']),
+        locales: [{ locale: 'en_CA', shopURL: `${origin}api/pages/Shop`, 'inside-app': false }],
+      },
+      { ...market(origin, 'LNZ_B2C', ['en_NZ']), locales: [] },
     ],
     maintenance: { show: false },
     aadb2cUrl: `${origin}oidc/auth`,

@@ -35,6 +35,7 @@ import {
 } from './sessions'
 import { Store } from './store'
 import { Temper, type TemperName } from './temper'
+import { shopRoutes } from './shop'
 import { ticketRoutes } from './ticketLogin'
 import { trackingRoutes } from './trackings'
 
@@ -56,6 +57,7 @@ const answerApi = createRouter(
     signUpRoutes,
     addressRoutes,
     passwordPageRoutes,
+    shopRoutes,
     ticketRoutes,
     openContentRoutes,
   ],

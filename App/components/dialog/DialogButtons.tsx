@@ -14,7 +14,7 @@ export function DialogButtons(props: DialogButtonsProps & { isHTML?: boolean }) 
   )
 }
 
-function ButtonRow(props: DialogButtonsProps) {
+export function ButtonRow(props: DialogButtonsProps) {
   const { positive, positiveOnPress, negative, negativeOnPress } = props
   return (
     <View style={DialogStyles.feedback_button_container}>

@@ -120,7 +120,7 @@ export const DialogStyles = StyleSheet.create({
     alignSelf: 'center',
     justifyContent: 'flex-end',
     width: Dimensions.get('window').width / 1.06,
-    height: verticalScale(80),
+    minHeight: verticalScale(80),
   },
   feedback_view_container_home_child: {
     paddingBottom: 10,

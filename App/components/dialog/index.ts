@@ -1,4 +1,5 @@
 export { Dialog } from './Dialog'
+export { ButtonRow } from './DialogButtons'
 export { DialogHost } from './DialogHost'
 export { DialogLayer } from './DialogLayer'
 export { DialogStyles } from './DialogStyles'

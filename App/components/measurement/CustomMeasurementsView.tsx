@@ -1,4 +1,4 @@
-import { use, useEffect, useState } from 'react'
+import { use, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
@@ -6,13 +6,12 @@ import { useAppearance } from '#/components/appearance'
 import { DialogLayer } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { KeyboardScrollView } from '#/platform/keyboard'
-import { getHeightMaxvalue, getHeightUnits, getWeightMaxvalue, getWeightUnits } from '#/shell/units'
 
 import { AmountEntry } from './AmountEntry'
-import { type MeasuringUnit } from './unitMarks'
+import { type Measurement, useMeasuringScale } from './useMeasuringScale'
 
 interface Props {
-  measurement: 'Height' | 'Weight'
+  measurement: Measurement
   /** In the unit that the sheet will show, which is the user's own. */
   value: number
   headerText: string
@@ -21,25 +20,13 @@ interface Props {
   showInput?: boolean
 }
 
-const sources = {
-  Height: { unit: getHeightUnits, maximum: getHeightMaxvalue },
-  Weight: { unit: getWeightUnits, maximum: getWeightMaxvalue },
-} as const
-
 /** A sheet over the whole screen for a baby's length or weight. */
 export function CustomMeasurementsView(props: Props) {
   const { measurement, value, headerText, getMeasurement, showInput } = props
   const { surface } = useAppearance()
   const { top, bottom } = use(SafeAreaInsetsContext) ?? { top: 0, bottom: 0 }
   const [reading, setReading] = useState(value)
-  const [scale, setScale] = useState<{ unit: MeasuringUnit; maximum: number }>()
-
-  useEffect(() => {
-    const source = sources[measurement]
-    void Promise.all([source.unit(), source.maximum()]).then(([unit, maximum]) =>
-      setScale({ unit, maximum }),
-    )
-  }, [measurement])
+  const scale = useMeasuringScale(measurement)
 
   return (
     // No `onBack`: the system's way back would leave open whether the amount counts.

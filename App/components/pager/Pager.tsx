@@ -16,7 +16,7 @@ interface Props<Page> {
   pages: readonly Page[]
   keyOf: (page: Page) => string
   renderPage: (page: Page, isShown: boolean) => ReactNode
-  renderDots: (index: number) => ReactNode
+  renderDots?: (index: number) => ReactNode
   /** Milliseconds from one page to the next. Without it, only a swipe turns them. */
   interval?: number
   /** They take turns as 1, 3, 2, 1 … */
@@ -77,7 +77,7 @@ export function Pager<Page>(props: Props<Page>) {
   const transitionDuration = useReducedMotion() || place.isJump ? 0 : glide
   return (
     <GestureHandlerRootView style={styles.window}>
-      <GestureDetector gesture={drag}>
+      <GestureDetector gesture={drag} touchAction="pan-y">
         <Animated.View style={pulled}>
           <Animated.View
             style={[
@@ -111,7 +111,7 @@ export function Pager<Page>(props: Props<Page>) {
           </Animated.View>
         </Animated.View>
       </GestureDetector>
-      {renderDots(index)}
+      {renderDots?.(index)}
     </GestureHandlerRootView>
   )
 }

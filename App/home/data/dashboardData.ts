@@ -2,6 +2,7 @@
 import { type Action, type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
+import { contentLocale } from '#/services/profile'
 import { type RequestType, sendRequest } from '#/services/requests'
 import { downloadFromServer } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
@@ -9,6 +10,7 @@ import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
+import { type ReleaseNote } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { bestEffort } from '#/storage/failure'
 import { saveTimeLine } from '#/storage/profile'
@@ -16,6 +18,7 @@ import { type AddBaby, type Timeline } from '#/storage/records'
 
 import { getArticlePage } from '../articles/pageRequest'
 import { findSliceToShow } from '../articles/timeSlices'
+import { checkNewNotifications } from '../news/releaseNotes'
 
 import { createActivity } from './activity'
 import { listenForAnswers } from './answers'
@@ -43,12 +46,16 @@ interface Listeners {
   onBusy(isBusy: boolean): void
   /** Whether the latest attempt to load the babies failed. Another follows by itself. */
   onFailed(hasFailed: boolean): void
+  /** The release notes that the user has yet to read. */
+  onNotes?(notes: readonly ReleaseNote[]): void
+  /** A download has ended, complete or not. */
+  onDownloadEnd?(): void
 }
 
 export function createDashboardData(
   store: Store<RootState>,
   progress: Progress,
-  { onBusy, onFailed }: Listeners,
+  { onBusy, onFailed, onNotes, onDownloadEnd }: Listeners,
 ) {
   const { dispatch, getState } = store
   const { follow, isBusy } = createActivity((isBusyNow) => {
@@ -81,8 +88,11 @@ export function createDashboardData(
     const { user, home } = getState()
     const isFamilyKnown = Boolean(user.caregiverFamilyInfoSuccess && home.babiesSuccess)
     const { recent, whole } = downloadFromServer(dispatch, { isFamilyKnown })
+    void checkNewNotifications(store).then((notes) => notes && onNotes?.(notes))
+    dispatch(HomeActions.getPromoBannerApi(contentLocale(getState())))
     void whole.then((isComplete) => {
       isDownloading = false
+      onDownloadEnd?.()
       if (isStarted) downloadRetry.report(isComplete)
       if (isAnotherDue && canAsk()) void download()
     })

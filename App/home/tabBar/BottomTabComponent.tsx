@@ -18,8 +18,9 @@ import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
 import { BottomBanner } from '../banner/BottomBanner'
+import { externalShop } from '../shop/shopAddress'
 
-import { externalShop } from './externalShop'
+import { addButtonSize, addButtonSpace } from './addButtonSpace'
 import { Tab } from './Tab'
 
 /** The five tabs, above them the running stopwatches, and floating above both the add button. */
@@ -110,16 +111,13 @@ function AddButton({ onPress }: { onPress: () => void }) {
   )
 }
 
-const buttonSize = 65
-const spaceHeight = buttonSize + verticalScale(20)
-
 const styles = StyleSheet.create({
   /**
    * Reaches over the end of the screen above, and lets the touches beside the button through: a
    * phone gives none to what lies outside the view that it belongs to.
    */
-  bar: { marginTop: -spaceHeight, pointerEvents: 'box-none' },
-  space: { height: spaceHeight, alignItems: 'flex-end', pointerEvents: 'box-none' },
+  bar: { marginTop: -addButtonSpace, pointerEvents: 'box-none' },
+  space: { height: addButtonSpace, alignItems: 'flex-end', pointerEvents: 'box-none' },
   row: { flexDirection: 'row', boxShadow: `0 -2px 8px ${Colors.rgb_898d8d33}` },
   slider: {
     position: 'absolute',
@@ -130,8 +128,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.rgb_ffcd00,
   },
   trackingButton: {
-    width: buttonSize,
-    height: buttonSize,
+    width: addButtonSize,
+    height: addButtonSize,
     marginHorizontal: verticalScale(10),
     alignItems: 'center',
     justifyContent: 'center',

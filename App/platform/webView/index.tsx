@@ -8,6 +8,7 @@ import { watchHeight } from './pageScripts'
 import { isWebAddress, mayLoad } from './requests'
 import { type WebViewProps } from './types'
 
+export { isWebAddress } from './requests'
 export type * from './types'
 
 const reportHeight = `${watchHeight('(height) => ReactNativeWebView.postMessage(String(height))')} true`

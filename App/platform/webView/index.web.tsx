@@ -10,6 +10,7 @@ import { pageReporter } from './pageScripts'
 import { isWebAddress, mayLoad } from './requests'
 import { type PageSource, type WebViewProps } from './types'
 
+export { isWebAddress } from './requests'
 export type * from './types'
 
 const Report = v.variant('kind', [

@@ -22,19 +22,27 @@ import {
   FreezerTrackingScreen,
   MoveMilkInventoryScreen,
 } from '#/freezer'
-import { MyBabyScreen } from '#/home'
+import { MyBabyScreen, ShopScreen } from '#/home'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { StatsExportListScreen, StatsScreen } from '#/stats'
-import { ContractionScreen, NappyTrackingScreen, SleepScreen, TrackingScreen } from '#/tracking'
+import {
+  ContractionScreen,
+  GrowthScreen,
+  NappyTrackingScreen,
+  SleepScreen,
+  TrackingScreen,
+  WeightScreen,
+} from '#/tracking'
 
 type GetComponent = () => ComponentType
 
 export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } = {
   MyBabyScreen: () => MyBabyScreen,
   StatsScreen: () => StatsScreen,
+  ShopScreen: () => ShopScreen,
   MoreScreen: () => MoreScreen,
 }
 
@@ -61,6 +69,8 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['EditVirtualFreezerInventory', () => EditVirtualFreezerInventory],
   ['NappyTrackingScreen', () => NappyTrackingScreen],
   ['BreastFeedingPumpingScreen', () => BreastFeedingPumpingScreen],
+  ['GrowthScreen', () => GrowthScreen],
+  ['WeightScreen', () => WeightScreen],
   ['SleepScreen', () => SleepScreen],
   ['ContractionScreen', () => ContractionScreen],
 ]

@@ -4,6 +4,7 @@ import {
   type ArticleId,
   type ArticleSummary,
   type ListPage,
+  type PromoBannerItem,
   type PromoBannerReply,
   type ResponseBody,
 } from '../serverRecords'
@@ -32,6 +33,8 @@ export interface ArticlesState {
   problemSolverFailure?: boolean
   badSessionArticlesSuccess?: false | ArticlePage
   badSessionArticlesFailure?: boolean
+  /** What the banner shows. It can't read `response`, which other requests write too. */
+  bannerItems?: PromoBannerItem[]
   bannerApiSuccess?: boolean
   bannerApiFailure?: boolean
   /** The shop tab was just pressed: the shop is to open at its start address. */
@@ -117,8 +120,12 @@ export const articlesHandlers = handlersFor<ArticlesState>()(articlesActions, {
   badSessionArticlesFailure: badSession.failed,
 
   getPromoBannerApi: () => ({ ...banner.requested(), response: null }),
-  getPromoBannerApiSuccess: (_state, { response }) => ({ ...banner.succeeded(), response }),
-  getPromoBannerApiFailure: banner.failed,
+  getPromoBannerApiSuccess: (_state, { response }) => ({
+    ...banner.succeeded(),
+    response,
+    ...(response?.articles?.length ? { bannerItems: response.articles } : {}),
+  }),
+  getPromoBannerApiFailure: () => ({ ...banner.failed(), bannerItems: [] }),
 
   shopSelected: (_state, { isShopSelected }) => ({ isShopSelected }),
 })

@@ -5,7 +5,6 @@ import type {
   BcaResult,
   PromoBannerReply,
   QuestionnaireAnswer,
-  ReleaseNote,
   TimeSlicesReply,
 } from '#/state/serverRecords'
 
@@ -25,6 +24,7 @@ import {
   confidenceSteps,
   interestsQuestionnaire,
 } from './questionnaires'
+import { releaseNotesFor } from './releaseNotes'
 
 const isAnswer = shape<QuestionnaireAnswer>({
   questionnaireId: 'string',
@@ -131,11 +131,20 @@ export const contentRoutes: Routes = {
     ),
 
   [`GET ${urls.banners}`]: (call, locale): PromoBannerReply => {
-    const { title, cover } = summary(call, locale, article('share-care'))
-    return { articles: [{ title, cover, videos: [{ url: `${call.origin}api/pages/Caregivers` }] }] }
+    const banner = (id: string, video?: string) => {
+      const { title, cover } = summary(call, locale, article(id))
+      return { title, cover, videos: video ? [{ url: `${call.origin}api/pages/${video}` }] : [] }
+    }
+    return {
+      articles: [
+        banner('share-care', 'Caregivers'),
+        banner('start-pumping', 'Pumping'),
+        banner('label-milk'),
+      ],
+    }
   },
 
-  [`GET ${urls.notifications}/{locale}`]: (): ReleaseNote[] => [],
+  [`GET ${urls.notifications}/{locale}`]: ({ account }) => releaseNotesFor(account),
   [`GET ${urls.tutorials}`]: () => [],
 
   [`GET ${urls.bca}`]: (_, locale) => confidenceQuestionnaire(languageOf(locale)),

@@ -1,7 +1,7 @@
 /**
  * The people that one can sign in as: Nora with her two children, Jonas who helps her, and Leyla,
  * who has a baby of her own and looks after Nora's as well. Mira has a baby too, but has yet to
- * complete her profile.
+ * complete her profile. Tessa has just updated the app, and gets its release notes.
  */
 import { now } from '#/platform/clock'
 
@@ -85,4 +85,8 @@ export function addSamples(store: Store, days: number) {
 
   newAccount(store, { id: 'mira', password, email: 'mira@example.com', mother: { name: 'Mira' } })
   store.put('babies', baby('Juna', born(12), 2, 'mira'))
+
+  const lotta = baby('Lotta', born(30), 2, 'tessa')
+  store.put('babies', lotta)
+  addAccount('tessa', 'Tessa', lotta)
 }

@@ -8,4 +8,14 @@ export const links: ScreenLink[] = [
     route: 'NappyTrackingScreen',
     params: { type: 'both', isSiriNameReturned: true },
   },
+  {
+    title: 'A length, as the voice assistant opens it',
+    route: 'GrowthScreen',
+    params: { amount: 20, lengthType: 'inch', isSiriNameReturned: true },
+  },
+  {
+    title: 'A weight, as the voice assistant opens it',
+    route: 'WeightScreen',
+    params: { amount: 3500, weightType: 'gram', isSiriNameReturned: true },
+  },
 ]
