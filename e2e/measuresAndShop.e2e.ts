@@ -99,7 +99,7 @@ test('a mother reads the news, measures her baby, rates the app and visits the s
 
   await test.step('the rating question keeps clear of the add button and the timer', async () => {
     await openScreen(phone, { route: 'SleepScreen' })
-    await button(phone, 'START').click()
+    await phone.getByRole('button', { name: /^start$/i }).click()
     await phone.keyboard.press('Escape')
     await expect(question).toBeVisible()
     const card = await boxOf(phone.getByTestId('question-card'))

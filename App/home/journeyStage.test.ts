@@ -3,7 +3,8 @@ import { analyticsLog } from '#/platform/analytics/index.web'
 import { checkBabyBirth, stageAt } from './journeyStage'
 
 const noon = new Date(2026, 6, 1, 12).getTime()
-const birthdayIn = (days: number) => new Date(Date.UTC(2026, 6, 1 + days)).toISOString().slice(0, 10)
+const birthdayIn = (days: number) =>
+  new Date(Date.UTC(2026, 6, 1 + days)).toISOString().slice(0, 10)
 
 afterEach(() => jest.useRealTimers())
 

@@ -24,7 +24,7 @@ export function PromoCard({ item: { title, cover, videos }, isShown }: Props) {
   return (
     <Touchable
       testID="promo-card"
- aria-label={title || t('accessibility_labels.video')}
+      aria-label={title || t('accessibility_labels.video')}
       disabled={!video || !isShown}
       onPress={() => open(`${Constants.OPEN_EXTERNAL}?url=${video}`, navigation)}
       style={styles.card}
