@@ -1,6 +1,6 @@
 /**
  * Days of random use: the real store with its persistence, the headless timers, the saving and the
- * database, on a phone that is locked, slow and killed. What ends up stored must be what really ran.
+ * database, on a phone that is locked, slow, killed and set back. What ends up stored must be what really ran.
  * SEED=7 repeats one story.
  */
 import { AppState, type AppStateStatus } from 'react-native'
@@ -10,6 +10,7 @@ import { Provider } from 'react-redux'
 import { takeEvery } from 'redux-saga/effects'
 
 import { now } from '#/platform/clock'
+import { saveContraction } from '#/services/entries/saveContraction'
 import { type Outcome, tellOutcome } from '#/services/server/outcomes'
 import { takeOverSaves } from '#/services/sync/savesUnderWay'
 import { AppActions } from '#/state/app'
@@ -65,7 +66,8 @@ const appBecomes = (state: AppStateStatus) =>
 async function startApp() {
   const uploads: string[] = []
   const { store } = createAppStore(restorable(reducers), function* () {
-    yield takeEvery('TRACKING_API', ({ meta }: ReturnType<typeof HomeActions.trackingApi>) => {
+    const types = ['TRACKING_API', 'MOTHER_TRACKING_API']
+    yield takeEvery(types, ({ meta }: ReturnType<typeof HomeActions.trackingApi>) => {
       uploads.push(meta?.requestId ?? '')
     })
   })
@@ -187,6 +189,35 @@ test.each(seeds)(
       truth.pick(watch, seconds)
     }
 
+    async function pressContraction() {
+      const running = truth.contraction
+      if (!running || running.isOver) {
+        dispatch(TimerActions.startContraction())
+        return truth.startContraction()
+      }
+      dispatch(TimerActions.stopContraction())
+      running.isOver = true
+      const { age, frequency } = running
+      const start = now() - age
+      expected.push({ start: start - (start % 1000), seconds: Math.floor(age / 1000), frequency })
+      await runTimers(0)
+      if (below(3) === 0) await killAndRestart()
+
+      const stopped = app.store.getState().timer.stoppedContraction!
+      const { store } = app
+      const pain = { painLevel: 1, note: '' }
+      const saving = saveContraction(store, { ...stopped, ...pain }, new AbortController().signal)
+      await runTimers(0)
+      if (below(3) === 0) {
+        await killAndRestart()
+      } else {
+        await app.answer(oneOf([{ kind: 'refused' }, { kind: 'success', answer: {} }]))
+        await saving
+        dispatch(TimerActions.contractionSaved(stopped.id))
+      }
+      expect(app.store.getState().timer.stoppedContraction).toBeNull()
+    }
+
     const happenings: ((kind: TimedSession) => unknown)[] = [
       press,
       press,
@@ -206,6 +237,18 @@ test.each(seeds)(
         await (below(2) ? appBecomes('active') : killAndRestart())
       },
       killAndRestart,
+      async (kind) => {
+        press(kind)
+        await runTimers(0)
+        await killAndRestart()
+      },
+      pressContraction,
+      () => {
+        // The time since the last count can't be known, so the clock is set right after one.
+        dispatch(TimerActions.countTime())
+        jest.setSystemTime(now() - below(3_600_000))
+        dispatch(TimerActions.countTime())
+      },
     ]
 
     for (let step = 0; step < steps; step++) {
@@ -219,9 +262,11 @@ test.each(seeds)(
       }
     }
 
-    const stored = (await readRecords('Tracking')).map(({ trackAt, remark }) => ({
-      start: Date.parse(trackAt ?? ''),
-      remark,
+    const stored = (await readRecords('Tracking')).map((entry) => ({
+      start: Date.parse(entry.trackAt ?? ''),
+      ...(entry.isMother
+        ? { seconds: entry.durationTotal, frequency: entry.frequency }
+        : { remark: entry.remark }),
     }))
     expect(expected.length).toBeGreaterThan(10)
     expect(stored).toHaveLength(expected.length)

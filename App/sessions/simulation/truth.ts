@@ -11,10 +11,18 @@ export class Truth {
   readonly running = new Set<SessionStopwatch>()
   readonly milliseconds = { left: 0, right: 0, sleep: 0, pumping: 0 }
   readonly starts = new Map<TimedSession, number>()
+  /** Milliseconds since the last contraction began, and the seconds between it and the one before. */
+  contraction?: { age: number; frequency: number; isOver: boolean }
   private areSidesTied = false
 
   pass(milliseconds: number) {
     for (const watch of this.running) this.milliseconds[watch] += milliseconds
+    if (this.contraction) this.contraction.age += milliseconds
+  }
+
+  startContraction() {
+    const frequency = Math.floor((this.contraction?.age ?? 0) / 1000)
+    this.contraction = { age: 0, frequency, isOver: false }
   }
 
   press(kind: TimedSession, watch: SessionStopwatch, at: number) {

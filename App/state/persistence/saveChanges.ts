@@ -11,8 +11,8 @@ import { storePersistConfig } from './storePersistConfig'
 
 /**
  * Writes every change of a saved slice to the phone: a fraction of a second later, and at once when
- * the app leaves the screen or is about to restart. `snapshot` is what the phone holds, `initial`
- * what it need not hold.
+ * a stopwatch changes, the app leaves the screen or is about to restart. `snapshot` is what the phone
+ * holds, `initial` what it need not hold.
  */
 export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial: RootState): void {
   const written = new Map([...entriesOf(initial), ...entriesOf(snapshot.slices)])
@@ -63,8 +63,18 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
     timer ??= setTimeout(write, storePersistConfig.delay)
   }
 
+  let stopwatches = store.getState().timer
+  function onChange() {
+    writeSoon()
+    if (store.getState().timer === stopwatches) return
+    stopwatches = store.getState().timer
+    // A pause that was lost would count on until the next start. What the same press changes
+    // after this goes into the same write.
+    void Promise.resolve().then(write)
+  }
+
   writeSoon()
-  store.subscribe(writeSoon)
+  store.subscribe(onChange)
   AppState.addEventListener('change', (state) => {
     if (state !== 'active') write()
   })
