@@ -36,6 +36,14 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   await press(phone, 'Left Timer, Pause')
   await expect(phone.getByRole('button', { name: '00:07:02' })).toBeVisible()
 
+  await phone.getByLabel('Add Note').fill(' fell asleep ')
+  const chooser = phone.waitForEvent('filechooser')
+  await press(phone, 'Picture view')
+  await press(phone, 'Choose from Library...')
+  await (await chooser).setFiles('App/Images/logoIcon.png')
+  const photo = phone.getByRole('button', { name: 'Picture view' }).locator('img')
+  await expect(photo).toBeVisible()
+
   await setInFront(phone, false)
   await timeIs(12 * minute + 700)
   await setInFront(phone, true)
@@ -49,7 +57,7 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   await press(phone, 'Breastfeeding R 01:05:00')
   await expect(phone.getByRole('radio', { name: 'Right' })).toBeChecked()
   await expect(phone.getByText(/^Last tracking ended with: (Left|Right)$/)).toBeVisible()
-  await phone.getByLabel('Add Note').fill(' fell asleep ')
+  await expect(photo).toBeVisible()
   await press(phone, 'SAVE')
 
   await expect(phone.getByText('Your tracking has been successfully saved')).toBeVisible()
@@ -59,4 +67,5 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
     { durationLeft: 422, durationRight: 3900, durationTotal: 4322, lastBreast: 2 },
   ])
   expect(Date.parse(String(saved[0]?.trackAt))).toBe(start)
+  await expect.poll(() => server.store.get('pictures', saved[0]?.picture ?? '')).toBeDefined()
 })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { SiriBabySelectionModal } from '#/components/babyChoice'
-import { NoteField, useEntryPicture, useSaveByItself } from '#/components/entry'
+import { NoteField, useSaveByItself } from '#/components/entry'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { isRtl, t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
@@ -17,6 +17,7 @@ import { SessionScreen } from '../stopwatch/SessionScreen'
 import { useSession } from '../stopwatch/useSession'
 
 import { SideTimers } from './SideTimers'
+import { useFeedDetails } from './useFeedDetails'
 import { useRequests } from './useRequests'
 
 const trackingType = GlobalConstants.TRACKING_TYPE_BREASTFEEDING
@@ -38,9 +39,7 @@ export function BreastFeedingScreen() {
   const endingSide =
     useAppSelector(({ timer }) => timer.bfEndingSide) ?? (params?.isLeftPress ? 'left' : 'right')
   const lastEndingSide = useLastEndingSide(trackingType)
-  const [isBadSession, setBadSession] = useState(false)
-  const [note, setNote] = useState('')
-  const { picture, choose } = useEntryPicture()
+  const { note, setNote, isBadSession, setBadSession, picture, choosePicture } = useFeedDetails()
   const [isChoosingBaby, setChoosingBaby] = useState(params?.isSiriNameReturned === false)
   const isLocked = session.isSaving
 
@@ -82,7 +81,7 @@ export function BreastFeedingScreen() {
       />
       <ExperienceChoice isBad={isBadSession} onChange={setBadSession} isLocked={isLocked} />
       <NoteField note={note} onChange={setNote} isLocked={isLocked} />
-      <TrackingPicture onPicChange={choose} isEditable={!isLocked} />
+      <TrackingPicture picture={picture.id} onPicChange={choosePicture} isEditable={!isLocked} />
       {isChoosingBaby && <SiriBabySelectionModal cancelBabyPress={setChoosingBaby} />}
     </SessionScreen>
   )

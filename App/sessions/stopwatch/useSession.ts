@@ -22,19 +22,24 @@ type Options = Parameters<typeof useEntrySave>[0] & {
  */
 export function useSession(kind: TimedSession, { onEnd, ...options }: Options = {}) {
   const store = useStore<RootState>()
-  const { start, setStart } = useSessionStart(kind)
+  const { start, setStart, forgetStart } = useSessionStart(kind)
   const saving = useEntrySave(options)
-  /** The screen takes a moment to close, in which a press would save the emptied stopwatch. */
-  const isOver = useRef(false)
+  const hasEnded = useRef(false)
+  /**
+   * The screen takes a moment to close, in which a press would save the emptied stopwatch. One that
+   * was covered at that moment stays open, and may time another session.
+   */
+  const isOver = () => hasEnded.current && !store.getState().timer.sessions[kind]
 
   function end() {
-    isOver.current = true
+    hasEnded.current = true
+    forgetStart()
     store.dispatch(TimerActions.clearSession(kind))
     onEnd?.()
   }
 
   async function save(build: BuildEntry): Promise<void> {
-    if (isOver.current) return
+    if (isOver()) return
     store.dispatch(TimerActions.pauseSession(kind))
     const { timer } = store.getState()
     const values = build(timer)
@@ -51,5 +56,5 @@ export function useSession(kind: TimedSession, { onEnd, ...options }: Options = 
     leave()
   }
 
-  return { ...saving, start, setStart, save, discard, isOver: () => isOver.current }
+  return { ...saving, start, setStart, save, discard, isOver }
 }

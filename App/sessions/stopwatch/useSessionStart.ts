@@ -22,5 +22,6 @@ export function useSessionStart(kind: TimedSession) {
   return {
     start: chosen ?? stored ?? openedAt,
     setStart: (time: Date) => setChosen(time.getTime()),
+    forgetStart: () => setChosen(undefined),
   }
 }

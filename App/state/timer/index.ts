@@ -24,6 +24,7 @@ import {
 } from './sessions'
 import { startBothSides, toggleBothSides } from './sides'
 import {
+  type FeedDetails,
   INITIAL_STATE,
   type SessionStopwatch,
   type Side,
@@ -69,6 +70,8 @@ const actions = declareActions(
     startBothSides: noArguments,
     toggleBothSides: noArguments,
     setEndingSide: takes<{ side: Side }>()('side'),
+    /** Without a feed in progress nothing is kept. */
+    keepFeedDetails: takes<{ details: Partial<FeedDetails> }>()('details'),
 
     pauseSession: ofSession,
     setSessionStart: takes<{ kind: TimedSession; start: number }>()('kind', 'start'),
@@ -105,6 +108,8 @@ const request = createSliceReducer(
   startBothSides,
   toggleBothSides,
   setEndingSide: (_timer, { side }) => ({ bfEndingSide: side }),
+  keepFeedDetails: ({ sessions, bfDetails }, { details }) =>
+    sessions.breastfeeding ? { bfDetails: { ...bfDetails, ...details } } : {},
 
   pauseSession: (timer, { kind }) => pauseAll(timer, kind),
   setSessionStart: (timer, action) => setStart(timer, action.kind, action.start),

@@ -5,6 +5,7 @@ import {
   idle,
   type Session,
   type SessionStopwatch,
+  type Side,
   type TimedSession,
   timedSessions,
   type TimerChanges,
@@ -48,6 +49,12 @@ export function pauseAll(timer: TimerSliceState, kind: TimedSession): TimerChang
   return kind === 'breastfeeding' ? pauseBothSides(timer) : pause(timer, kind)
 }
 
+/** A side that is entered by hand comes after what was there. A correction changes no order. */
+function endingSideAfterPick(timer: TimerSliceState, side: Side): TimerChanges {
+  const isCorrection = isInUse(timer, side)
+  return isCorrection || isSessionRunning(timer, 'breastfeeding') ? {} : { bfEndingSide: side }
+}
+
 export function setDuration(
   timer: TimerSliceState,
   stopwatch: SessionStopwatch,
@@ -57,7 +64,9 @@ export function setDuration(
     ...withCount(timer, stopwatch, seconds * 1000),
     ...pauseAlone(timer, stopwatch),
     [keysOf[stopwatch].state]: 'pause',
-    ...(!isSide(stopwatch) && { [offsetKeys[stopwatch]]: seconds }),
+    ...(isSide(stopwatch)
+      ? endingSideAfterPick(timer, stopwatch)
+      : { [offsetKeys[stopwatch]]: seconds }),
   }
 }
 

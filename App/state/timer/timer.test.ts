@@ -83,6 +83,12 @@ test.each<[string, Step[], Partial<TimerSliceState>]>([
     [both, 2000, pause('left'), both, start('left'), 1000],
     { bfLeftDuration: 3, bfRightDuration: 2, bfRightState: 'pause' },
   ],
+  ['a feed entered by hand ends on its side', [pick('left', 600)], { bfEndingSide: 'left' }],
+  [
+    'correcting a side leaves the ending side',
+    [pick('left', 600), pick('right', 60), pick('left', 500)],
+    { bfEndingSide: 'right' },
+  ],
   ['a pause begins no session', [pause('sleep'), edit('left')], after([])],
 ])('%s', (_, steps, expected) => {
   expect(after(steps)).toMatchObject(expected)

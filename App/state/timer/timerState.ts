@@ -22,6 +22,14 @@ export interface Session {
   isStartFixed: boolean
 }
 
+/** What the user has said about the feed that is being timed. */
+export interface FeedDetails {
+  note: string
+  isBadSession: boolean
+  /** Of a picture that waits on the phone for its upload; "" without one. */
+  pictureId: string
+}
+
 /** A contraction that is over and waits for its pain level. */
 export interface StoppedContraction {
   id: string
@@ -51,6 +59,7 @@ export interface TimerSliceState {
   bfBothButtonState: TimerState
   /** The side that was in use last, or that the user named. */
   bfEndingSide: Side | null
+  bfDetails: FeedDetails
 
   sleepDuration: number
   sleepState: TimerState
@@ -92,6 +101,7 @@ export const idle = {
     bfBothTimerState: null,
     bfBothButtonState: null,
     bfEndingSide: null,
+    bfDetails: { note: '', isBadSession: false, pictureId: '' },
   },
   sleep: {
     sleepDuration: 0,

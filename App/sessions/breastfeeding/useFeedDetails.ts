@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react'
+import { useStore } from 'react-redux'
+
+import { useEntryPicture } from '#/components/entry'
+import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
+import { TimerActions } from '#/state/timer'
+
+/**
+ * The note, the experience and the picture of a feed. They are kept with its session, so that they are
+ * still there when the user comes back to it. A visit without a session leaves nothing behind.
+ */
+export function useFeedDetails() {
+  const store = useStore<RootState>()
+  const hasBegun = useAppSelector(({ timer }) => timer.sessions.breastfeeding !== null)
+  const [kept] = useState(() => store.getState().timer.bfDetails)
+  const [note, setNote] = useState(kept.note)
+  const [isBadSession, setBadSession] = useState(kept.isBadSession)
+  const { picture, choose } = useEntryPicture(kept.pictureId)
+
+  useEffect(() => {
+    if (hasBegun) store.dispatch(TimerActions.keepFeedDetails({ note, isBadSession }))
+  }, [hasBegun, note, isBadSession, store])
+
+  useEffect(() => {
+    if (!hasBegun) return
+    let isCurrent = true
+    const keep = (pictureId: string) => {
+      if (isCurrent) store.dispatch(TimerActions.keepFeedDetails({ pictureId }))
+    }
+    // A picture counts once its copy is on the phone.
+    if (picture.isKept) {
+      picture.isKept.then(
+        () => keep(picture.id),
+        () => keep(''),
+      )
+    } else {
+      keep(picture.id)
+    }
+    return () => {
+      isCurrent = false
+    }
+  }, [hasBegun, picture, store])
+
+  /** An ending side may have been chosen before there was anything to time. */
+  useEffect(
+    () => () => {
+      if (store.getState().timer.sessions.breastfeeding) return
+      store.dispatch(TimerActions.clearSession('breastfeeding'))
+    },
+    [store],
+  )
+
+  return { note, setNote, isBadSession, setBadSession, picture, choosePicture: choose }
+}
