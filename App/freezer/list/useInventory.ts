@@ -63,6 +63,8 @@ export function useInventory() {
     containers: containers ?? [],
     /** It is too early to say that there is no milk. */
     isLoading: !containers || (containers.length === 0 && isOnline && !reading),
+    /** The owner, as long as more pages of the list may come. */
+    unfinishedList: isOnline && !reading ? owner : undefined,
     isRefreshing: asked.isByPull && isOnline && ended?.round !== round,
     refresh: () => again(true),
     reload: () => again(false),

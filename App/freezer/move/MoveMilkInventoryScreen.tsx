@@ -10,28 +10,25 @@ import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
 import { useAppRoute } from '#/shell/navigation'
-import { orElse } from '#/storage/failure'
-import { getContainerInStock } from '#/storage/freezer'
 
 import { moveMilk } from '../changes/milkChanges'
 import { reasonOf } from '../changes/reasonOf'
 import { useMilkChange } from '../changes/useMilkChange'
-import { newestFirst } from '../list/listRules'
 import { locationName, MilkInventoryItem } from '../list/MilkInventoryItem'
 import { NoMilk } from '../list/NoMilk'
 import { logInteraction } from '../logInteraction'
 import { StorageHeader } from '../StorageHeader'
 
 import { type Move, MoveDialog, type Obstacle, ObstacleDialog } from './dialogs'
+import { useMovableMilk } from './useMovableMilk'
 
 /** Freezes or thaws one of the containers that the storage's screen has listed. */
 export function MoveMilkInventoryScreen() {
-  const { inventoryItems } = useAppRoute<'MoveMilkInventory'>().params
   const navigation = useNavigation()
   const unit = useVolumeUnit()?.unit
   const now = useNow()
   const { run, isBusy } = useMilkChange()
-  const [containers, setContainers] = useState(() => newestFirst(inventoryItems))
+  const { containers, reread } = useMovableMilk(useAppRoute<'MoveMilkInventory'>().params)
   const [selectedId, select] = useState<string>()
   const [asked, ask] = useState<Move>()
   const [obstacle, setObstacle] = useState<Obstacle>()
@@ -53,8 +50,7 @@ export function MoveMilkInventoryScreen() {
     if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)
     else setProblem(reasonOf(outcome))
     // A move whose upload failed stands all the same.
-    const stored = await orElse(undefined, () => getContainerInStock(id))
-    setContainers((all) => all.flatMap((each) => (each.id === id ? (stored ?? []) : each)))
+    await reread(id)
   }
 
   return (

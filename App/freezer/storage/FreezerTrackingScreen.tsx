@@ -29,7 +29,10 @@ export function FreezerTrackingScreen() {
     <MilkActions
       onQuickAdd={quickAdd.isSending ? undefined : quickAdd.open}
       onMove={() =>
-        navigation.navigate('MoveMilkInventory', { inventoryItems: inventory.containers })
+        navigation.navigate('MoveMilkInventory', {
+          inventoryItems: inventory.containers,
+          unfinishedList: inventory.unfinishedList,
+        })
       }
     />
   )

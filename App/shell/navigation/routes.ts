@@ -201,7 +201,8 @@ export type AppScreens = {
   FavouriteArticles: undefined
   ProblemSolver: undefined
   Measurements: undefined
-  MoveMilkInventory: { inventoryItems: VirtualFreezerSchema[] }
+  /** `unfinishedList` is the owner whose list was still being read into `inventoryItems`. */
+  MoveMilkInventory: { inventoryItems: VirtualFreezerSchema[]; unfinishedList?: string }
   BabiesScreen: undefined
   CareGiversScreen: undefined
   /** `callTrackingApi` saves the session that the voice assistant stopped. */

@@ -1,6 +1,7 @@
 import { replaceClock } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
+import { isAndroid } from '#/platform/os'
 import { GlobalConstants } from '#/shell/constants'
 import { type UserChanges } from '#/storage/records'
 import { readStoredList } from '#/storage/storedList'
@@ -16,7 +17,9 @@ import { type MilkNotificationEntry } from './milkRules'
 
 const at = (text: string) => new Date(text).getTime()
 
-const restoreClock = replaceClock(() => at('2026-05-10T12:00:00'))
+const start = at('2026-05-10T12:00:00')
+let time = start
+const restoreClock = replaceClock(() => time)
 afterAll(restoreClock)
 
 // The scheduler tells the console about the permission each time.
@@ -50,6 +53,7 @@ const pending = () =>
   [...service.pending.values()].map(({ notification, time }) => [notification.title, time]).sort()
 
 beforeEach(async () => {
+  time = start
   service.pending.clear()
   await deleteRecords('VirtualFreezerSchema', {})
   await keyValueStore.setItem(GlobalConstants.USER_NAME, 'anna')
@@ -102,6 +106,26 @@ test('the notices follow a new expiry and a new place', async () => {
   expect([...service.pending.values()].map(({ notification }) => notification.body)).toEqual([
     expect.stringContaining('The bag no.4 stored in the fridge'),
   ])
+})
+
+test('a large stock leaves room for reminders, and its soonest notices come first', async () => {
+  const day = 86_400_000
+  const room = isAndroid ? 300 : 36
+  const times = () => [...service.pending.values()].map((each) => each.time).sort()
+  const bag = (index: number) =>
+    container(`bag ${index}`, new Date(start + (10 + 2 * index) * day).toISOString())
+  await store(...Array.from({ length: 260 }, (_, index) => bag(259 - index)))
+  expect(times()).toHaveLength(room)
+  expect(times().slice(0, 2)).toEqual([start + 9 * day, start + 10 * day])
+  expect(times().at(-1)).toBe(start + (8 + room) * day)
+
+  await store(container('fresh', new Date(start + 3 * day).toISOString()))
+  expect(times()).toHaveLength(room)
+  expect(times().slice(0, 2)).toEqual([start + 2 * day, start + 3 * day])
+
+  time = start + 10.5 * day
+  await matchMilkNotifications()
+  expect(times().filter((each) => each > time)).toHaveLength(room)
 })
 
 test('a kind goes and comes with its switch', async () => {

@@ -4,6 +4,7 @@
  */
 import { now } from '#/platform/clock'
 import { notifications } from '#/platform/notifications'
+import { isAndroid } from '#/platform/os'
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { toDate } from '#/shell/dates'
@@ -25,6 +26,7 @@ import {
 import { checkNotificationPermission, ScheduleLocalNotification } from './scheduler'
 
 const { expired, aboutToExpire } = milkNotices
+const kinds = [expired, aboutToExpire]
 
 const enqueue = createQueue()
 
@@ -48,20 +50,22 @@ function dueFor(notice: MilkNotice, container: VirtualFreezerSchema) {
   const expiry = toDate(container.expireAt)
   const [title, body] = [t(notice.titleKey), noticeBody(notice, container)]
   const fireTime = noticeFireTime(notice, expiry)
-  return { expiry, title, body, recordId: container.id, fireTime, text: `${title}: ${body}` }
+  const text = `${title}: ${body}`
+  return { notice, expiry, title, body, recordId: container.id, fireTime, text }
 }
 
 type Due = ReturnType<typeof dueFor>
 
+/** Sorts by time. */
 const keyOf = ({ recordId, fireTime, text }: Due | MilkNotificationEntry) =>
-  [recordId, fireTime, text].join()
+  [fireTime, recordId, text].join()
 
 /** Listed before they are scheduled: if the app ends in between, the next run replaces them. */
 async function announce(notice: MilkNotice, due: readonly Due[]): Promise<void> {
   if (due.length === 0) return
-  const notices = due.map(({ expiry, title, body, ...entry }) => {
+  const notices = due.map(({ expiry, title, body, recordId, fireTime, text }) => {
     const notifId = String(Math.floor(Math.random() * 1_000_000_000))
-    return { expiry, title, body, entry: { ...entry, notifId } }
+    return { expiry, title, body, entry: { recordId, notifId, fireTime, text } }
   })
   const added = notices.map(({ entry }) => entry)
   const earlier = await readStoredList<MilkNotificationEntry>(notice.listKey)
@@ -84,43 +88,65 @@ async function keepOnly(notice: MilkNotice, wanted: readonly Due[]): Promise<Ent
   return changeList(notice, () => entries.filter((entry) => keys.has(keyOf(entry))))
 }
 
-async function matchWithStock(kinds: readonly MilkNotice[]): Promise<void> {
+/**
+ * A phone holds only so many pending notifications: iOS 64, dropping the others, and Android about 500,
+ * refusing the others. Milk leaves the rest to the reminders. Later notices get their turn as the
+ * earlier ones pass, since the stock is matched whenever the user comes to the app.
+ */
+const mostPending = isAndroid ? 300 : 36
+
+async function matchWithStock(): Promise<void> {
   const userName = await getStoredText(GlobalConstants.USER_NAME)
   const stock = userName ? await getStock(userName) : []
+  const all: Due[] = []
   for (const notice of kinds) {
-    const wanted = (await isSwitchedOff(notice)) ? [] : stock.map((each) => dueFor(notice, each))
-    const listed = new Set((await keepOnly(notice, wanted)).map(keyOf))
-    const missing = wanted
-      .filter((due) => !listed.has(keyOf(due)) && isNoticeAhead(notice, due.expiry, now()))
-      // Phones take only so many notifications.
-      .sort((one, other) => one.expiry.getTime() - other.expiry.getTime())
-    // Without the permission nothing is listed, so that it is made up for later.
-    if (missing.length > 0 && (await checkNotificationPermission())) await announce(notice, missing)
+    if (!(await isSwitchedOff(notice))) all.push(...stock.map((each) => dueFor(notice, each)))
+  }
+  const ahead = all
+    .filter(({ notice, expiry }) => isNoticeAhead(notice, expiry, now()))
+    .sort((one, other) => (keyOf(one) < keyOf(other) ? -1 : 1))
+  const soonest = ahead.slice(0, mostPending)
+  const tooLate = new Set(ahead.slice(mostPending))
+
+  // Room is made in both lists before either gets more. A notice in its last minute stays.
+  const listed = new Set<string>()
+  for (const notice of kinds) {
+    const wanted = all.filter((due) => due.notice === notice && !tooLate.has(due))
+    for (const entry of await keepOnly(notice, wanted)) listed.add(keyOf(entry))
+  }
+  const missing = soonest.filter((due) => !listed.has(keyOf(due)))
+  // Without the permission nothing is listed, so that it is made up for later.
+  if (missing.length === 0 || !(await checkNotificationPermission())) return
+  for (const notice of kinds) {
+    await announce(
+      notice,
+      missing.filter((due) => due.notice === notice),
+    )
   }
 }
 
 let waitingMatch: Promise<void> | undefined
 
 /**
- * Each container in stock gets one notice of each kind that is switched on and still ahead, and all
- * others go. Calls that come while one waits for its turn share it.
+ * Each container in stock gets one notice of each kind that is switched on and still ahead, as far
+ * as the phone has room, and all others go. Calls that come while one waits for its turn share it.
  */
 export function matchMilkNotifications(): Promise<void> {
   waitingMatch ??= inTurn(() => {
     waitingMatch = undefined
-    return matchWithStock([expired, aboutToExpire])
+    return matchWithStock()
   })
   return waitingMatch
 }
 
 /** When the user has switched on the notices of expired milk. */
 export function scheduleFreezer1Notifications(): Promise<void> {
-  return inTurn(() => matchWithStock([expired]))
+  return inTurn(matchWithStock)
 }
 
 /** When the user has switched on the notices of milk about to expire. */
 export function scheduleFreezer2Notifications(): Promise<void> {
-  return inTurn(() => matchWithStock([aboutToExpire]))
+  return inTurn(matchWithStock)
 }
 
 /** When the user has switched off the notices of expired milk. */
@@ -136,5 +162,5 @@ export function cancelFreezer2Notifications(): Promise<void> {
 /** When the user signs out, or another one signs in. */
 export function cancelNotifications(): Promise<void> {
   waitingMatch = undefined
-  return inTurn(() => Promise.all([expired, aboutToExpire].map((notice) => keepOnly(notice, []))))
+  return inTurn(() => Promise.all(kinds.map((notice) => keepOnly(notice, []))))
 }
