@@ -84,6 +84,25 @@ test('nothing is sent until her babies are known, and her own keeps what is not 
   expect(babies()).toEqual([{ ...juna, birthday: '2031-05-01' }])
 })
 
+test('a baby that reaches the server after the form has opened is not doubled', async () => {
+  const { babies, setup } = await begin()
+  expect(await setup.findOwnBaby()).toEqual({ baby: undefined })
+  expect(await new ProfileSetup(app.store).sendMother(expecting)).toBe('done')
+  expect(await setup.sendMother({ ...expecting, birthday: '2031-05-02' })).toBe('done')
+  expect(babies()).toMatchObject([{ birthday: '2031-05-02' }])
+})
+
+test.each([
+  ['mira', true],
+  ['jonas', false],
+])('a baby that is listed for %s without an owner is taken over: %s', async (id, isTaken) => {
+  const { setup } = await begin(id)
+  const body = { babies: [{ babyId: 'unowned', name: 'Ben', birthday: '2026-03-01' }] }
+  app.server.faults.add({ matching: 'GET /api/rest/babies', reply: { status: 200, body } })
+  const found = await setup.findOwnBaby()
+  expect(found).toEqual({ baby: isTaken ? expect.objectContaining(body.babies[0]) : undefined })
+})
+
 test('a baby that she only looks after is not taken over', async () => {
   const { babies, setup } = await begin('jonas')
   expect(await setup.sendMother(expecting)).toBe('done')
@@ -99,4 +118,11 @@ test.each([
   app.server.faults.add({ matching: code, reply: code === 'WRONG' ? 'vanish' : 'lose', times: 1 })
   expect(await setup.sendInvitation({ name: 'Oma', code })).toBe('failed')
   expect(await setup.sendInvitation({ name: 'Oma', code })).toBe(ending)
+})
+
+test('a code that the server took from her before is no invalid code', async () => {
+  const { setup } = await begin()
+  const invitation = { name: 'Oma', code: lastingCode }
+  expect(await new ProfileSetup(app.store).sendInvitation(invitation)).toBe('done')
+  expect(await setup.sendInvitation(invitation)).toBe('done')
 })

@@ -8,7 +8,7 @@ import { type CaregiverActivationRequest } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
 
-import { type MotherForm, ownBabyAmong, toFirstBaby, toNewProfile } from './setupRules'
+import { type MotherForm, ownBabyAmong, toFirstBaby, toNewProfile, withOwners } from './setupRules'
 
 export type SetupEnding = 'done' | 'failed' | 'invalidCode'
 
@@ -18,28 +18,33 @@ export type SetupEnding = 'done' | 'failed' | 'invalidCode'
  */
 export class ProfileSetup {
   private readonly newBabyId = uuidV4()
-  /** Nothing until the server has answered. */
-  private babies: AddBaby[] | undefined
   private mayHaveJoined = false
 
   constructor(private readonly store: RootStore) {}
 
-  /** Resolves to the baby of her own that the account already has, as far as is known. */
-  async findOwnBaby(): Promise<AddBaby | undefined> {
-    if (!this.babies) {
-      const outcome = await sendRequest(this.store.dispatch, HomeActions.getMyBabies())
-      if (outcome.kind === 'success') this.babies = outcome.answer.babies
+  /** The baby of her own that the account already has. Resolves to nothing without an answer. */
+  async findOwnBaby(): Promise<{ baby: AddBaby | undefined } | undefined> {
+    const { dispatch, getState } = this.store
+    const list = await sendRequest(dispatch, HomeActions.getMyBabies())
+    if (list.kind !== 'success') return undefined
+    const me = getState().user.userProfile?.mother?.memberId
+    let { babies } = list.answer
+    if (babies.some(({ memberId }) => !memberId)) {
+      const family = await sendRequest(dispatch, UserActions.caregiverFamilyInfo())
+      if (family.kind !== 'success') return undefined
+      babies = withOwners(babies, family.answer, me)
     }
-    return ownBabyAmong(this.babies ?? [], this.store.getState().user.userProfile?.mother?.memberId)
+    return { baby: ownBabyAmong(babies, me) }
   }
 
   /** Market, profile, baby and photo, each once the one before has arrived. */
   async sendMother(form: MotherForm & { locale: string }): Promise<SetupEnding> {
     const { dispatch } = this.store
-    const known = (await this.findOwnBaby()) ?? { babyId: this.newBabyId }
-    // Without the list, a baby that she has already would be doubled.
-    if (!this.babies || !(await this.sendProfile(form))) return 'failed'
+    // Asked at every try: a request from before a restart, or another phone, may have added her baby.
+    const found = await this.findOwnBaby()
+    if (!found || !(await this.sendProfile(form))) return 'failed'
 
+    const known = found.baby ?? { babyId: this.newBabyId }
     const babies = [toFirstBaby(form, known, isPhoneInUs())]
     const added = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies } }))
     if (added.kind !== 'success') return 'failed'
@@ -67,7 +72,10 @@ export class ProfileSetup {
     return true
   }
 
-  /** A code works once: after a try whose reply was lost, the server refuses the one that it took. */
+  /**
+   * A code works once, so a refusal may be that of a repeat whose first reply was lost. The app
+   * doesn't always know of it: the phone repeats a request by itself when a connection breaks.
+   */
   async sendInvitation(invitation: CaregiverActivationRequest): Promise<SetupEnding> {
     const { dispatch } = this.store
     const { kind } = await sendRequest(dispatch, UserActions.caregiverActivation(invitation))
@@ -76,9 +84,8 @@ export class ProfileSetup {
       this.mayHaveJoined = true
       return 'failed'
     }
-    if (!this.mayHaveJoined) return 'invalidCode'
     const family = await sendRequest(dispatch, UserActions.caregiverFamilyInfo())
-    if (family.kind === 'unanswered') return 'failed'
+    if (family.kind === 'unanswered' && this.mayHaveJoined) return 'failed'
     return family.kind === 'success' && family.answer.caregiverOwners?.length
       ? 'done'
       : 'invalidCode'

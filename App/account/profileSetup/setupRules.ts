@@ -4,7 +4,11 @@ import { type PickedPicture } from '#/platform/photoPicker'
 import { allNotifications } from '#/services/sync/uploads'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { countryCode } from '#/shell/locale'
-import { type BabyUpload, type ProfileUpdate } from '#/state/serverRecords'
+import {
+  type BabyUpload,
+  type CaregiverFamilyReply,
+  type ProfileUpdate,
+} from '#/state/serverRecords'
 import { type AddBaby } from '#/storage/records'
 
 export interface MotherForm {
@@ -27,6 +31,20 @@ export interface MotherForm {
 export function withBirthday(date: string | null | undefined, today: Day) {
   const birthday = dayOf(date)
   return { birthday, isBorn: birthday !== '' && birthday <= today }
+}
+
+/** A baby may be listed without its owner. It is her own unless she has joined another family. */
+export function withOwners(
+  babies: readonly AddBaby[],
+  family: CaregiverFamilyReply,
+  ownId: string | null | undefined,
+): AddBaby[] {
+  const onlyOwner = family.caregiverOwners?.length ? undefined : ownId
+  const namedOwner = (babyId: string) => family.babies?.find(({ id }) => id === babyId)?.memberId
+  return babies.map((baby) => ({
+    ...baby,
+    memberId: baby.memberId || namedOwner(baby.babyId) || onlyOwner,
+  }))
 }
 
 /** The list also holds the babies that she only looks after. */

@@ -41,7 +41,8 @@ export function useMotherForm(setup: ProfileSetup, isSignUp: boolean) {
   const [isLoading, setLoading] = useState(true)
 
   useEffect(() => {
-    void setup.findOwnBaby().then((baby) => {
+    void setup.findOwnBaby().then((found) => {
+      const baby = found?.baby
       if (baby) setForm((before) => withOwnBaby(before, baby, dayOf(now())))
       setLoading(false)
     })
