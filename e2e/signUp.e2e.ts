@@ -29,10 +29,15 @@ test('a new mother with a photo reaches the dashboard, though a reply is lost', 
 
   await fill(phone, 'Your Name', 'Ada')
   await press(phone, 'Baby Birth/Due Date *')
+  await press(phone, 'CANCEL')
+  await expect(phone.getByRole('alert')).toContainText("Please select baby's birth")
+  await press(phone, 'Baby Birth/Due Date *')
   await press(phone, 'Last month')
   await phone.getByTestId('calendar-day').filter({ hasText: '15' }).click()
   await press(phone, 'OK')
   await expect(phone.getByPlaceholder("Baby's Name")).toBeFocused()
+  await fill(phone, "Baby's Name", ' ')
+  await expect(phone.getByRole('alert')).toHaveText('Please enter baby name')
   await fill(phone, "Baby's Name", ' Ben ')
   const chooser = phone.waitForEvent('filechooser')
   await press(phone, 'Upload Baby’s Photo')
@@ -76,6 +81,17 @@ test('a caregiver mistypes her code, and then joins the family', async ({ openPh
   await press(phone, "I DON'T HAVE A LUNOVA PUMP")
   await expect(phone.getByText('MY BABY')).toBeVisible()
   await expect(phone.getByText(/^(Ida|Theo)/).first()).toBeVisible()
+})
+
+test('a set-up whose session is lost leads back to the start', async ({ server, openPhone }) => {
+  const phone = await openPhone()
+  await signIn(phone, 'Mira')
+  await expect(button(phone, 'NEXT')).toBeEnabled()
+  server.faults.add({ matching: 'oauth', reply: { status: 401 } })
+  server.faults.add({ matching: '/api/rest', reply: 'expire' })
+  await press(phone, 'NEXT')
+  await dismiss(phone, somethingWentWrong)
+  await expect(button(phone, 'CONTINUE')).toBeVisible()
 })
 
 test('a password login is welcomed, and the provider’s reset closes by itself', async ({

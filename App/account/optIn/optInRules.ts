@@ -74,14 +74,15 @@ export function toAddressCheck({
   }
 }
 
+/** A line that the service left empty stays as she typed it, except for the apartment. */
 export function withSuggestion(address: PostalAddress, suggested: CheckedAddress): PostalAddress {
   return {
     ...address,
-    street: suggested.AddressLineOne ?? address.street,
+    street: suggested.AddressLineOne || address.street,
     apartment: suggested.AddressLineTwo ?? '',
-    city: suggested.City ?? address.city,
-    state: suggested.State ?? address.state,
-    zip: suggested.PostalCode ?? address.zip,
+    city: suggested.City || address.city,
+    state: suggested.State || address.state,
+    zip: suggested.PostalCode || address.zip,
   }
 }
 

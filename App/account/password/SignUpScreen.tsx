@@ -77,8 +77,7 @@ export function SignUpScreen() {
         onChange={setOptedIn}
       />
       <AppText font="regular_12" color="secondaryText" align="center">
-        {t('signup.terms')}
-        <TermsLink>{t('signup.privacyPolicy')}</TermsLink>
+        {t('signup.terms')} <TermsLink>{t('signup.privacyPolicy').trim()}</TermsLink>
       </AppText>
       <Button
         title={t('signup.signUpBtn')}

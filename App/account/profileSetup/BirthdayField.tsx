@@ -17,12 +17,14 @@ export function BirthdayField(props: MotherFormProps & { onConfirm: () => void }
   const { form, onChange, onConfirm } = props
   const [limits] = useState(() => birthdayLimits(now()))
   const [isOpen, setOpen] = useState(false)
+  const [wasCancelled, setCancelled] = useState(false)
   return (
     <>
       <PickerField
         label={t('profileSetup.babyDob')}
         value={formatDate(form.birthday, phoneLocale() === usLocale ? 'MM/DD/YYYY' : 'DD/MM/YYYY')}
         icon="calendar"
+        errorMessage={wasCancelled && !form.birthday ? t('profileSetup.baby_dob_error') : undefined}
         onPress={() => {
           onChange({ birthday: form.birthday || dayAfter(now()) })
           setOpen(true)
@@ -43,6 +45,7 @@ export function BirthdayField(props: MotherFormProps & { onConfirm: () => void }
         negative={t('login.cancel')}
         negativeOnPress={() => {
           onChange({ birthday: '' })
+          setCancelled(true)
           setOpen(false)
         }}
       />

@@ -1,5 +1,5 @@
-import { useRef } from 'react'
-import { type TextInput } from 'react-native'
+import { type RefObject, useRef, useState } from 'react'
+import { type ScrollView, type TextInput, View } from 'react-native'
 
 import { dialogClosingTime } from '#/components/form/PickerField'
 import { GenderChoice } from '#/components/babyForm'
@@ -11,38 +11,55 @@ import { CountryField } from './CountryField'
 import { NameField } from './NameField'
 import { type MotherFormProps } from './useMotherForm'
 
-export function MotherFields(props: MotherFormProps & { asksCountry: boolean }) {
-  const { form, onChange } = props
+interface Props extends MotherFormProps {
+  asksCountry: boolean
+  page: RefObject<ScrollView | null>
+}
+
+export function MotherFields({ form, onChange, asksCountry, page }: Props) {
+  const genderTop = useRef(0)
   const babyName = useRef<TextInput>(null)
+  const [isBabyNameEdited, setBabyNameEdited] = useState(false)
+  const lacksBabyName = isBabyNameEdited && form.babyName.trim() === ''
+
+  /** NEXT waits for the gender, which lies below the edge of a small screen. */
+  function showBabyFields() {
+    if (!form.isBorn) return
+    page.current?.scrollTo({ y: genderTop.current, animated: false })
+    setTimeout(() => babyName.current?.focus(), dialogClosingTime)
+  }
+
   return (
     <>
-      {props.asksCountry && <CountryField form={form} onChange={onChange} />}
+      {asksCountry && <CountryField form={form} onChange={onChange} />}
       <NameField
         placeholder={t('profileSetup.name')}
         value={form.name}
         onChange={(name) => onChange({ name })}
       />
-      <BirthdayField
-        form={form}
-        onChange={onChange}
-        onConfirm={() => setTimeout(() => babyName.current?.focus(), dialogClosingTime)}
-      />
+      <BirthdayField form={form} onChange={onChange} onConfirm={showBabyFields} />
       {form.isBorn && (
         <>
           <NameField
             inputRef={babyName}
             placeholder={t('profileSetup.babyName')}
             value={form.babyName}
-            onChange={(name) => onChange({ babyName: name })}
+            onChange={(name) => {
+              setBabyNameEdited(true)
+              onChange({ babyName: name })
+            }}
+            errorMessage={lacksBabyName ? t('profileSetup.baby_name_error') : undefined}
           />
           <BabyPhotoBox form={form} onChange={onChange} />
-          <GenderChoice
-            title={t('addBaby.gender')}
-            boy={t('addBaby.male')}
-            girl={t('addBaby.female')}
-            value={form.gender}
-            onChange={(gender) => onChange({ gender })}
-          />
+          <View onLayout={({ nativeEvent }) => (genderTop.current = nativeEvent.layout.y)}>
+            <GenderChoice
+              title={t('addBaby.gender')}
+              boy={t('addBaby.male')}
+              girl={t('addBaby.female')}
+              value={form.gender}
+              onChange={(gender) => onChange({ gender })}
+            />
+          </View>
         </>
       )}
     </>

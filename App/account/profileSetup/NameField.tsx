@@ -7,6 +7,7 @@ interface Props {
   placeholder: string
   value: string
   onChange: (name: string) => void
+  errorMessage?: string
   inputRef?: Ref<TextInput>
 }
 

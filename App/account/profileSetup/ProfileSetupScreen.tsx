@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { type ScrollView, useWindowDimensions, View } from 'react-native'
 import { useStore } from 'react-redux'
 
 import { ErrorDialog } from '#/components/dialog/ErrorDialog'
@@ -28,13 +28,14 @@ const roomyHeight = 700
 /** Completes a new account: a mother tells of herself and her baby, a caregiver enters her code. */
 export function ProfileSetupScreen() {
   const { isSignUp = false } = useAppRoute<'ProfileSetupScreen'>().params ?? {}
-  const { navigate } = useAppNavigation()
+  const { navigate, popToTop } = useAppNavigation()
   const store = useStore<RootState>()
   const [setup] = useState(() => new ProfileSetup(store))
   const { form, change, asksCountry, isLoading } = useMotherForm(setup, isSignUp)
   const [invitation, setInvitation] = useState({ name: '', code: '' })
   const [isMother, setIsMother] = useState(true)
   const { attempt, isBusy, problem, dismiss } = useAttempt<'invalidCode'>('ProfileSetupScreen')
+  const page = useRef<ScrollView>(null)
   const isRoomy = useWindowDimensions().height >= roomyHeight && !isCramped()
 
   const send = (request: () => Promise<SetupEnding>) =>
@@ -54,12 +55,19 @@ export function ProfileSetupScreen() {
       ? () => send(() => setup.sendInvitation(invitation))
       : undefined
 
+  function closeProblem() {
+    dismiss()
+    // The session could not be renewed: only a new sign-in helps, and the back key leads nowhere.
+    if (store.getState().user.isLoginError) popToTop()
+  }
+
   const consents = <SetupConsents form={form} onChange={change} />
   return (
     <SetupStep
       name="profile_setup_screen"
       isLoading={isLoading}
       isBusy={isBusy}
+      scrollRef={page}
       aboveButton={isRoomy && <View pointerEvents={isBusy ? 'none' : 'auto'}>{consents}</View>}
       button={t('profileSetup.next')}
       onNext={isMother ? sendMother : sendInvitation}
@@ -67,7 +75,7 @@ export function ProfileSetupScreen() {
       <FormTitle>{t('profileSetup.title')}</FormTitle>
       <RoleSwitch isMother={isMother} onChange={setIsMother} />
       {isMother ? (
-        <MotherFields form={form} asksCountry={asksCountry} onChange={change} />
+        <MotherFields form={form} asksCountry={asksCountry} page={page} onChange={change} />
       ) : (
         <CaregiverFields invitation={invitation} onChange={setInvitation} />
       )}
@@ -75,7 +83,7 @@ export function ProfileSetupScreen() {
       {problem && (
         <ErrorDialog
           message={problem === 'invalidCode' ? t('signup.invalid_code') : undefined}
-          onClose={dismiss}
+          onClose={closeProblem}
         />
       )}
     </SetupStep>
