@@ -21,6 +21,13 @@ async function pendingAlerts(phone: Page): Promise<{ time: number; repeats: stri
   return JSON.parse(await phone.evaluate(() => localStorage['notifications:pending'] ?? '[]'))
 }
 
+/** Moves the clock to the start of the minute in which the next alert is due. */
+async function ring(phone: Page) {
+  const [{ time } = { time: NaN }] = await pendingAlerts(phone)
+  const minuteStart = time - (time % 60_000)
+  await phone.clock.fastForward(minuteStart + 1000 - (await phone.evaluate(() => Date.now())))
+}
+
 // Stored milk has alerts of its own.
 test.beforeEach(({ server }) => {
   for (const container of server.store.all('milkContainers')) {
@@ -52,7 +59,7 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   await expect(button(phone, /^Pumping.*16:00/)).toBeVisible()
   expect(await pendingAlerts(phone)).toMatchObject([{ time: due, repeats: 'never' }])
 
-  await phone.clock.fastForward(due + 1000 - (await phone.evaluate(() => Date.now())))
+  await ring(phone)
   await expect(banners(phone)).toContainText('Pumping')
   await button(phone, 'REPEAT TOMORROW').click()
   const daysLater = (days: number) => due + days * day
@@ -108,6 +115,20 @@ test('a spoken countdown is listed on its day, edited and deleted', async ({ ope
   expect(await pendingAlerts(phone)).toEqual([])
 })
 
+test('stopping a reminder leaves a half-filled form as it is', async ({ openAt }) => {
+  const voiceData = { type: 'Bottle', category: 3, reminderType: 'Countdown', countdownHours: 2 }
+  const phone = await openAt('AddReminderScreen', { params: { voiceData }, os: 'ios' })
+  await expect.poll(() => pendingAlerts(phone)).toHaveLength(1)
+  await phone.clock.install()
+  await openScreen(phone, { route: 'AddReminderScreen' })
+  await phone.getByPlaceholder('Description').fill('Vitamin D')
+
+  await ring(phone)
+  await button(phone, 'STOP').click()
+  await expect.poll(() => pendingAlerts(phone)).toEqual([])
+  await expect(phone.getByPlaceholder('Description')).toHaveValue('Vitamin D')
+})
+
 test('a mother is asked whether her baby has arrived, and again two hours later', async ({
   server,
   openAt,
@@ -129,6 +150,15 @@ test('a mother is asked whether her baby has arrived, and again two hours later'
   await expect(question).toBeHidden()
 
   await phone.clock.fastForward('02:01:00')
+  await button(phone, /^YES/).click()
+  await expect(button(phone, /^DELETE/)).toBeVisible()
+  await phone.clock.fastForward('01:00')
+  await settle(phone)
+  await expect(question).toBeHidden()
+
+  await phone.keyboard.press('Escape')
+  await expect(button(phone, /^Caregivers/)).toBeVisible()
+  await phone.clock.fastForward('01:00')
   await button(phone, 'NEVER SHOW THIS AGAIN').click()
   await expect(question).toBeHidden()
 })

@@ -2,8 +2,8 @@ import { Pressable, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { isCramped } from '#/components/fontScale'
 import { Overlay, ScrollingContent } from '#/components/dialog'
+import { isCramped } from '#/components/fontScale'
 import { t } from '#/i18n'
 
 import { CategoryDrawing } from './CategoryDrawing'

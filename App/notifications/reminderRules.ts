@@ -1,4 +1,5 @@
 /** When a reminder is due, and when it is due next. Days are calendar days in the phone's zone. */
+import { addDays, type Day, dayOf } from '#/components/calendar/days'
 import { formatDate, type Moment, toDate } from '#/shell/dates'
 import { type ReminderSchema } from '#/storage/records'
 
@@ -31,11 +32,21 @@ function daysBehind(moment: number, now: number): number {
   return plusDays(moment, days) > now ? days - 1 : days
 }
 
-/** The first moment at the same time of day that is before neither `moment` nor `now`. */
-function nextDaily(moment: number, now: number): number {
-  if (moment >= now) return moment
-  const days = daysBehind(moment, now)
-  return plusDays(moment, plusDays(moment, days) < now ? days + 1 : days)
+/**
+ * The first moment from `now` on at the time of day that is written in `time`. A daily reminder so
+ * keeps its hour when the phone comes into another zone.
+ */
+function nextDaily(time: string, now: number): string {
+  if (dueAt({ time }) >= now) return time
+  const clock = time.slice(11, 19)
+  const on = (date: Day) => toDate(`${date}T${clock}`).getTime()
+  const dayAfter = addDays(time.slice(0, 10), 1)
+  const firstAhead = on(dayOf(now)) >= now ? dayOf(now) : addDays(dayOf(now), 1)
+  const date = dayAfter > firstAhead ? dayAfter : firstAhead
+  // When the clocks skip 02:30, it rings at 03:30. That moment is written as 02:30 with the offset
+  // of the day before, or it would stay at 03:30 for good.
+  const isSkipped = formatDate(on(date), 'HH:mm:ss') !== clock
+  return `${date}T${clock}${formatDate(isSkipped ? on(date) - day : on(date), 'Z')}`
 }
 
 export function isDue(reminder: Timing, now: number): boolean {
@@ -49,15 +60,15 @@ export function isOverdue(reminder: Timing, now: number): boolean {
 
 /** After the repeat button. A countdown keeps its rhythm, even if that leaves it in the past. */
 export function repeatedTime(reminder: Timing, now: number): string {
-  const due = dueAt(reminder)
-  return storedTime(isCountdown(reminder) ? due + durationOf(reminder) : nextDaily(due, now))
+  if (!isCountdown(reminder)) return nextDaily(reminder.time, now)
+  return storedTime(dueAt(reminder) + durationOf(reminder))
 }
 
 /** Where an overdue reminder moves to. A countdown first jumps the whole days that it is behind. */
 export function caughtUpTime(reminder: Timing, now: number): string {
   const due = dueAt(reminder)
   const step = durationOf(reminder)
-  if (!isCountdown(reminder) || step <= 0) return storedTime(nextDaily(due, now))
+  if (!isCountdown(reminder) || step <= 0) return nextDaily(reminder.time, now)
   const start = plusDays(due, daysBehind(due, now))
   return storedTime(start + Math.ceil((now - start) / step) * step)
 }

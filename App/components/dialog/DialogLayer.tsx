@@ -25,7 +25,8 @@ const entrances = { none: undefined, fade: FadeIn.duration(150), slide: SlideInD
 /**
  * Shows its children over the whole window, above the dialogs that opened earlier. `DialogHost`
  * draws them: they have the root's contexts and their screen's navigation, but no other context
- * from around this place.
+ * from around this place. New properties reach them in a second drawing, before anything is painted:
+ * a control with a state of its own follows a change of its `value`, not every drawing.
  */
 export function DialogLayer({ visible = true, ...props }: DialogLayerProps) {
   const stack = use(DialogStackContext)

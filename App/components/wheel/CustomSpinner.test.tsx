@@ -1,11 +1,14 @@
 import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useState } from 'react'
+import { ScrollView } from 'react-native'
 import { Provider } from 'react-redux'
 
+import { Overlay } from '#/components/dialog'
 import { getArrayFromHMS } from '#/shell/dates'
 
 import { CustomSpinner } from './CustomSpinner'
+import { rowHeight, Wheel } from './Wheel'
 
 const store = configureStore({ reducer: { app: () => ({ themeSelected: 'light' }) } })
 const closeSpinner = jest.fn()
@@ -63,4 +66,24 @@ test('a tap on a number beside the middle chooses it', () => {
   const minutes = within(screen.getByLabelText('mins'))
   fireEvent.press(minutes.getByText('00', { includeHiddenElements: true }))
   expect(confirmed()).toEqual(['confirm', { hours: 0, mins: 0, sec: 0 }])
+})
+
+test('a wheel in a dialog does not jump back when its number is held outside', () => {
+  function Outside() {
+    const [value, setValue] = useState(1)
+    return (
+      <Overlay label="Count">
+        <Wheel label="count" min={0} max={3} value={value} onChange={setValue} />
+      </Overlay>
+    )
+  }
+  render(
+    <Provider store={store}>
+      <Outside />
+    </Provider>,
+  )
+  const scroll = screen.UNSAFE_getByType(ScrollView)
+  turn('count', 'increment')
+  const y = scroll.props.contentOffset.y + rowHeight
+  expect(scroll.instance.scrollTo).toHaveBeenLastCalledWith({ y, animated: false })
 })

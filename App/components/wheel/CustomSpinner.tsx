@@ -45,10 +45,7 @@ export function CustomSpinner({ showSpinner = false, ...props }: Props) {
   )
 }
 
-/**
- * Holds the values inside the overlay. Held outside, they would reach the wheels one drawing late,
- * and a wheel that has just turned would jump back to its old number.
- */
+/** Lives as long as the overlay shows, so each opening starts anew. */
 function Panel({
   title,
   pickerArray = defaultColumns,

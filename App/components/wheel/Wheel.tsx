@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
   type AccessibilityActionEvent,
   type NativeScrollEvent,
@@ -72,10 +72,13 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
 
   useDesktopInput({ frame, scroll, start: start.y, rowHeight, onStep: step })
 
-  useEffect(() => {
-    const wanted = rowOf(strip, value)
-    if (valueAt(strip, wanted) !== valueAt(strip, reached.current)) jumpTo(wanted)
+  // Only a new value moves the wheel. The old one is still given for a moment after a turn, when the
+  // wheel stands in a dialog and its caller outside.
+  const show = useEffectEvent((given: number) => {
+    const wanted = rowOf(strip, given)
+    if (valueAt(strip, wanted) !== valueAt(strip, row)) jumpTo(wanted)
   })
+  useEffect(() => show(value), [value])
 
   const first = Math.max(0, Math.floor(row / batch) * batch - ahead)
   const drawn = Math.min(strip.rows - first, 2 * ahead + batch)

@@ -4,6 +4,7 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { BottomButtonsView } from '#/components/button'
 import { dayOf } from '#/components/calendar/days'
+import { CheckMark } from '#/components/checkBox'
 import { HeaderTitle } from '#/components/headers'
 import { CustomTextInput } from '#/components/input'
 import { Screen } from '#/components/screen'
@@ -11,7 +12,6 @@ import { SwitchButton } from '#/components/selectors'
 import { WallTimeField, withDay } from '#/components/timeEntry'
 import { WheelPicker } from '#/components/wheel'
 import { t } from '#/i18n'
-import { Icon } from '#/Images/icons'
 import { now } from '#/platform/clock'
 import { getArrayFromHMS } from '#/shell/dates'
 import { useAppNavigation } from '#/shell/navigation'
@@ -112,7 +112,6 @@ function Countdown({ form, onChange }: FormProps) {
 }
 
 function FixedTime({ form, onChange }: FormProps) {
-  const { accent, onAccent, secondaryText } = useAppearance()
   const { fixedTime, repeatsDaily } = form
   return (
     <>
@@ -135,16 +134,7 @@ function FixedTime({ form, onChange }: FormProps) {
         <AppText font="bold_16" style={styles.repeatTitle}>
           {t('tracking.repeat_daily')}
         </AppText>
-        <View
-          style={[
-            styles.box,
-            repeatsDaily
-              ? { borderColor: accent, backgroundColor: accent }
-              : { borderColor: secondaryText },
-          ]}
-        >
-          {repeatsDaily && <Icon name="check" size={20} color={onAccent} />}
-        </View>
+        <CheckMark isChecked={repeatsDaily} />
       </Pressable>
     </>
   )
@@ -157,12 +147,4 @@ const styles = StyleSheet.create({
   wheels: { marginHorizontal: 48 },
   repeat: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
   repeatTitle: { flex: 1 },
-  box: {
-    width: 28,
-    height: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 7,
-  },
 })

@@ -29,11 +29,14 @@ interface Shown {
 
 async function findDuePrompts(): Promise<Shown> {
   const babies = await getBabiesList()
+  // That is where the prompt leads: she may be entering the birth right now.
+  const isEditingBaby =
+    NavigationService.getNavigator()?.getCurrentRoute()?.name === 'BabyInfoScreen'
   return {
     content: await checkCPPopup(),
     preBca: await checkBCAPopup('preBca', babies),
     postBca: await checkBCAPopup('postBca', babies),
-    expectedBaby: await checkBirthdayPopup(babies),
+    expectedBaby: isEditingBaby ? undefined : await checkBirthdayPopup(babies),
   }
 }
 

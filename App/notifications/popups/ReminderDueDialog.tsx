@@ -1,18 +1,14 @@
 import { useEffect, useState } from 'react'
 
-import { now } from '#/platform/clock'
 import { deviceLocale } from '#/platform/locale'
 import { notifications } from '#/platform/notifications'
 import { isAndroid } from '#/platform/os'
 import { startPeriodicTimer } from '#/platform/periodicTimer'
-import { NavigationService } from '#/shell/navigation'
 import { reminderText } from '#/shell/notifications'
 import { type ReminderSchema } from '#/storage/records'
 
 import { ReminderDialog } from '../ReminderDialog'
-import { repeatedTime } from '../reminderRules'
-import { removeReminder, repeatReminder } from '../reminders'
-import { afterMove, alertChannel, getReminderTime } from './dueCheck'
+import { alertChannel, getReminderTime, repeatDueReminder, stopDueReminder } from './dueCheck'
 
 /** Shorter than a minute, so that no minute is missed. */
 const checkPeriod = 40_000
@@ -30,22 +26,17 @@ export function ReminderDueDialog() {
   if (!due) return null
   const hide = () => setDue(undefined)
 
-  const stop = async () => {
+  const answer = (action: (reminder: ReminderSchema) => Promise<void>) => () => {
     hide()
-    if (await removeReminder(due.id)) NavigationService.popToTopStack()
-  }
-
-  const repeat = async () => {
-    hide()
-    if (await repeatReminder(due.id, repeatedTime(due, now()))) await afterMove()
+    action(due).catch(console.warn)
   }
 
   return (
     <ReminderDialog
       title={reminderText(due, deviceLocale.uses24HourClock())}
       reminderType={due.reminderType}
-      onClose={() => void stop()}
-      onPressYes={() => void repeat()}
+      onClose={answer(stopDueReminder)}
+      onPressYes={answer(repeatDueReminder)}
       closePopup={hide}
     />
   )

@@ -7,7 +7,7 @@ import { saveLocal } from '#/storage/writes'
 
 import { storedTime } from '../reminderRules'
 import { removeReminder, repeatReminder } from '../reminders'
-import { getReminderTime } from './dueCheck'
+import { getReminderTime, repeatDueReminder } from './dueCheck'
 
 const at = (time: string) => toDate(`2026-05-${time}`).getTime()
 afterAll(replaceClock(() => at('11 09:00:20')))
@@ -46,4 +46,12 @@ test('a deleted reminder has no alert, and a late repeat does not bring it back'
   await repeatReminder('3', storedTime(at('13 07:00')))
   expect(await stored('3')).toEqual([])
   expect(service.pending.has('3')).toBe(false)
+})
+
+test('a countdown that is repeated rounds late has its next round scheduled at once', async () => {
+  const countdown = { reminderType: 'Countdown', countdownHours: 2, repeatType: true }
+  await saveLocal('ReminderSchema', [{ id: '5', time: storedTime(at('11 04:00')), ...countdown }])
+  const [due] = await stored('5')
+  await repeatDueReminder(due!)
+  expect(service.pending.get('5')).toMatchObject({ time: at('11 10:00') })
 })

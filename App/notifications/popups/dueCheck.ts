@@ -6,17 +6,36 @@ import { reminderText, scheduleReminderNotification } from '#/shell/notification
 import { type ReminderSchema } from '#/storage/records'
 import { repeatReminderAt } from '#/storage/reminderStore'
 
-import { caughtUpTime, isDue, isOverdue } from '../reminderRules'
-import { readOwnReminders } from '../reminders'
+import { caughtUpTime, isDue, isOverdue, repeatedTime } from '../reminderRules'
+import { readOwnReminders, removeReminder, repeatReminder } from '../reminders'
 
 export const alertChannel = { id: 'default', name: 'Default Channel' }
 
-/** Follows a change of a reminder's time. An open list would go on showing the old one. */
-export async function afterMove(): Promise<void> {
+/** An open list would go on showing the old state. Other screens stay: they may hold an unsaved entry. */
+function closeList(): void {
   if (NavigationService.getNavigator()?.getCurrentRoute()?.name === 'ReminderScreen') {
     NavigationService.popToTopStack()
   }
+}
+
+async function afterMove(): Promise<void> {
+  closeList()
   await scheduleReminderNotification()
+}
+
+export async function stopDueReminder({ id }: ReminderSchema): Promise<void> {
+  if (await removeReminder(id)) closeList()
+}
+
+/**
+ * A countdown that is answered more than a round late catches up at once. The next check would do
+ * that too, but doesn't come if the phone is put away, and the next round would pass in silence.
+ */
+export async function repeatDueReminder(due: ReminderSchema): Promise<void> {
+  const at = now()
+  const repeated = { ...due, time: repeatedTime(due, at), repeatType: true }
+  const time = isOverdue(repeated, at) ? caughtUpTime(repeated, at) : repeated.time
+  if (await repeatReminder(due.id, time)) await afterMove()
 }
 
 function ring(reminder: ReminderSchema): Promise<void> {

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { isCramped } from '#/components/fontScale'
+import { MenuRow } from '#/components/MenuRow'
 import { Screen } from '#/components/screen'
 import { useStoredBabies } from '#/home'
 import { t } from '#/i18n'
@@ -11,7 +12,6 @@ import { GlobalConstants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { moderateScale } from '#/shell/theme'
 
-import { MenuRow } from '#/components/MenuRow'
 import { useBabiesReload } from './useBabiesReload'
 
 /** The account's menu. Whoever sees no baby gets the short one. */
