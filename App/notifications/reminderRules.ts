@@ -72,3 +72,14 @@ export function caughtUpTime(reminder: Timing, now: number): string {
   const start = plusDays(due, daysBehind(due, now))
   return storedTime(start + Math.ceil((now - start) / step) * step)
 }
+
+/** The rounds of a countdown that lie ahead, between its `time` and the same time a day later. */
+export function laterRounds(reminder: Timing, now: number): string[] {
+  const due = dueAt(reminder)
+  const step = durationOf(reminder)
+  if (!isCountdown(reminder) || step <= 0) return []
+  const count = Math.ceil((plusDays(due, 1) - due) / step) - 1
+  return Array.from({ length: count }, (_, round) => due + (round + 1) * step)
+    .filter((moment) => moment > now)
+    .map(storedTime)
+}

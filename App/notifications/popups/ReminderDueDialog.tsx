@@ -8,6 +8,7 @@ import { reminderText } from '#/shell/notifications'
 import { type ReminderSchema } from '#/storage/records'
 
 import { ReminderDialog } from '../ReminderDialog'
+import { startBackgroundRounds } from './backgroundRounds'
 import { alertChannel, getReminderTime, repeatDueReminder, stopDueReminder } from './dueCheck'
 
 /** Shorter than a minute, so that no minute is missed. */
@@ -22,6 +23,7 @@ export function ReminderDueDialog() {
     const show = (reminders: ReminderSchema[]) => setDue((shown) => reminders.at(-1) ?? shown)
     return startPeriodicTimer(() => getReminderTime().then(show, console.warn), checkPeriod)
   }, [])
+  useEffect(() => startBackgroundRounds(), [])
 
   if (!due) return null
   const hide = () => setDue(undefined)

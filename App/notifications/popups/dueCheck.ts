@@ -1,6 +1,6 @@
 import { now } from '#/platform/clock'
 import { deviceLocale } from '#/platform/locale'
-import { notifications } from '#/platform/notifications'
+import { type ImmediateNotification, notifications } from '#/platform/notifications'
 import { NavigationService } from '#/shell/navigation'
 import { reminderText, scheduleReminderNotification } from '#/shell/notifications'
 import { type ReminderSchema } from '#/storage/records'
@@ -38,14 +38,14 @@ export async function repeatDueReminder(due: ReminderSchema): Promise<void> {
   if (await repeatReminder(due.id, time)) await afterMove()
 }
 
-function ring(reminder: ReminderSchema): Promise<void> {
-  return notifications.display({
+export function alertOf(reminder: ReminderSchema): ImmediateNotification {
+  return {
     title: 'Reminder',
     body: reminderText(reminder, deviceLocale.uses24HourClock()),
     data: {},
     pressAction: 'reminder',
     channelId: alertChannel.id,
-  })
+  }
 }
 
 /** Rings the reminders of this minute and resolves to them; moves the overdue ones forward. */
@@ -60,6 +60,6 @@ export async function getReminderTime(): Promise<ReminderSchema[]> {
 
   const due = reminders.filter((reminder) => isDue(reminder, at))
   // The dialog shows also where the phone refuses the notification.
-  for (const reminder of due) ring(reminder).catch(console.warn)
+  for (const reminder of due) notifications.display(alertOf(reminder)).catch(console.warn)
   return due
 }

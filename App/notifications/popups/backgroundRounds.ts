@@ -1,0 +1,72 @@
+/**
+ * A countdown's own notification rings once a day; its other rounds come from the due check, which
+ * stands still in the background. So they are handed to the phone for as long as the app is away.
+ */
+import { AppState } from 'react-native'
+
+import { now } from '#/platform/clock'
+import { notifications } from '#/platform/notifications'
+import { checkNotificationPermission } from '#/shell/permissions'
+
+import { dueAt, isCountdown, laterRounds } from '../reminderRules'
+import { readOwnReminders } from '../reminders'
+import { alertOf } from './dueCheck'
+
+/** iOS keeps 64 pending notifications, and the stored milk needs some of them. */
+const mostRounds = 16
+
+/** By place and not by reminder, so they can be withdrawn without knowing what they were about. */
+const roundId = (place: number) => `countdown-round-${place}`
+
+async function withdraw(count: number): Promise<void> {
+  for (let place = 0; place < count; place++) await notifications.cancel(roundId(place))
+}
+
+/** Returns the function that ends it. */
+export function startBackgroundRounds(): () => void {
+  let handedOver = 0
+
+  async function handOver() {
+    const rounds = (await readOwnReminders())
+      .flatMap((reminder) => laterRounds(reminder, now()).map((time) => ({ ...reminder, time })))
+      .sort((one, other) => dueAt(one) - dueAt(other))
+      .slice(0, mostRounds)
+    if (rounds.length === 0 || !(await checkNotificationPermission())) return
+    handedOver = Math.max(handedOver, rounds.length)
+    await Promise.all(
+      rounds.map((round, place) =>
+        notifications.schedule(
+          { ...alertOf(round), id: roundId(place), pressAction: 'default' },
+          dueAt(round),
+          'never',
+        ),
+      ),
+    )
+  }
+
+  async function takeBack() {
+    await withdraw(handedOver)
+    handedOver = 0
+  }
+
+  async function clearEarlierRun() {
+    if ((await readOwnReminders()).some(isCountdown)) await withdraw(mostRounds)
+  }
+
+  let last = Promise.resolve()
+  const inTurn = (step: () => Promise<void>) => {
+    last = last.then(step).catch(console.warn)
+  }
+
+  inTurn(clearEarlierRun)
+  // A push message can start the process without bringing the app to the front.
+  if (AppState.currentState === 'background') inTurn(handOver)
+  const subscription = AppState.addEventListener('change', (state) => {
+    // An iPhone goes no further than "inactive" when the app is ended from the app switcher.
+    inTurn(state === 'active' ? takeBack : handOver)
+  })
+  return () => {
+    subscription.remove()
+    inTurn(takeBack)
+  }
+}
