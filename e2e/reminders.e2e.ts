@@ -156,7 +156,7 @@ test('a mother is asked whether her baby has arrived, and again two hours later'
   await settle(phone)
   await expect(question).toBeHidden()
 
-  await phone.keyboard.press('Escape')
+  await button(phone, 'Back').click()
   await expect(button(phone, /^Caregivers/)).toBeVisible()
   await phone.clock.fastForward('01:00')
   await button(phone, 'NEVER SHOW THIS AGAIN').click()
