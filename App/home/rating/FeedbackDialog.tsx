@@ -40,5 +40,10 @@ export function FeedbackDialog({ feedbackTitle, ...buttons }: Props) {
 
 const styles = StyleSheet.create({
   frame: { marginBottom: addButtonSpace, pointerEvents: 'box-none' },
-  card: { gap: 8, borderWidth: 1, boxShadow: `0 4px 16px ${Colors.rgba_0000004c}` },
+  card: {
+    gap: 8,
+    paddingBottom: 16,
+    borderWidth: 1,
+    boxShadow: `0 4px 16px ${Colors.rgba_0000004c}`,
+  },
 })
