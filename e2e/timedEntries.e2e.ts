@@ -1,6 +1,6 @@
 /** Pumping, sleep and contractions. The clock stands still between its jumps, so every count is known. */
 import { expect, type Page, test } from './app'
-import { openScreen } from './phone'
+import { killApp, openScreen } from './phone'
 
 const minute = 60_000
 const saved = 'Your tracking has been successfully saved'
@@ -59,6 +59,43 @@ test.describe(() => {
     ])
     expect(Date.parse(String(entries[0]?.trackAt))).toBe(start)
   })
+})
+
+test('a spoken stop waits for its baby, and a kill in mid-save neither loses nor doubles it', async ({
+  server,
+  openAt,
+}) => {
+  const route = 'BreastFeedingPumpingScreen'
+  const phone = await openAt(route)
+  const { timeIs } = await stopClock(phone)
+  await press(phone, 'Start')
+  await timeIs(9 * minute)
+  const milk = { isSaveMilk: 'Yes', bottleNumber: '4711', trayNumber: '1' }
+  const params = {
+    isSiriNameReturned: false,
+    callTrackingApiOnPumpingStop: true,
+    pumpingData: { ...milk, milkUnit: 'ml', milkQuantity: 97 },
+  }
+  await openScreen(phone, { route, params })
+  const entries = () => server.store.all('trackings').filter((e) => e.amountTotal === 97)
+
+  await press(phone, 'Add New Baby')
+  // Longer than a spoken entry is shown before it is saved.
+  await phone.waitForTimeout(2000)
+  expect(entries()).toEqual([])
+
+  server.faults.add({ matching: 'POST /api/rest/tracking', delay: 4000, times: 1 })
+  const sending = phone.waitForRequest((r) => r.postData()?.includes('"amountTotal":97') === true)
+  await press(phone, 'Back')
+  await sending
+  await killApp(phone)
+  const containers = () => server.store.all('milkContainers').filter((c) => c.number === 4711)
+  await expect.poll(containers).toMatchObject([{ amount: 97 }])
+  expect(entries()).toMatchObject([{ id: containers()[0]?.createdFrom, durationTotal: 540 }])
+
+  await openScreen(phone, { route })
+  await expect(phone.getByRole('button', { name: '00:00:00' })).toBeVisible()
+  await expect(phone.getByRole('radio', { name: /^Total 0 / })).toBeVisible()
 })
 
 test('a sleep counts on from a picked duration, and a discarded one leaves nothing', async ({

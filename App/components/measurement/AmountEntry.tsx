@@ -79,6 +79,11 @@ export function AmountEntry(props: Props) {
           setTyping(true)
         }}
         onBlur={() => setTyping(false)}
+        // A digit that is typed over the same digit changes no text, and is heard of only here.
+        onSubmitEditing={() => {
+          onChange(reading)
+          field.current?.blur()
+        }}
       />
     </View>
   )

@@ -111,6 +111,21 @@ test('a refusal keeps all and stores no milk; the next Save makes one entry and 
   expect(onServer(session()?.id)).toEqual([])
 })
 
+test('sides that were entered outlast a touch of the number field, and Done takes its number', async () => {
+  const amounts = { amountTotal: 132.5, amountLeft: 70, amountRight: 62.5 }
+  app.store.dispatch(HomeActions.pumpingManualData(amounts))
+  await open()
+  const field = () => screen.getAllByLabelText('Volume').at(-1)!
+  await act(async () => fireEvent(field(), 'focus'))
+  expect(stored()).toMatchObject(amounts)
+
+  chooseAmount('Left')
+  type('Volume', '5')
+  chooseAmount('Right')
+  await act(async () => fireEvent(field(), 'submitEditing'))
+  expect(stored()).toMatchObject({ amountTotal: 10, amountLeft: 5, amountRight: 5 })
+})
+
 test('a missing amount is asked for, and a session of no time is not saved', async () => {
   await open()
   await press('SAVE')
@@ -174,8 +189,8 @@ test('a pump takes over with an empty form, which then outlasts reconnecting and
       rhythemLevel: '0',
     }),
   )
-  await press('00 : 10 : 00')
-  expect(screen.getByText('00 : 05 : 00')).toBeOnTheScreen()
+  await press(/00 : 10 : 00/)
+  expect(screen.getByText(/00 : 05 : 00/)).toBeOnTheScreen()
 
   type('Volume', '120')
   chooseAmount('Right')

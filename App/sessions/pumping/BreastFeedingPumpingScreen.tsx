@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { SiriBabySelectionModal } from '#/components/babyChoice'
-import { returnToTab, useSaveByItself } from '#/components/entry'
+import { returnToTab } from '#/components/entry'
+import { useVolumeUnit } from '#/components/measurement'
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
@@ -16,11 +17,10 @@ import { clearStoreAfterApiCall } from './clearForm'
 import { CustomPumpingTimer } from './CustomPumpingTimer'
 import { LinkedPump } from './linked/LinkedPump'
 import { useLink } from './linked/useLink'
-import { useVolumeUnit } from '#/components/measurement/useVolumeUnit'
 import { PumpingFields } from './PumpingFields'
 import { SaveDialogs } from './SaveDialogs'
 import { useFormScroll } from './useFormScroll'
-import { type Opening, useFillOnOpening, useStartOnOpening } from './useOpening'
+import { type Opening, useFillOnOpening, useSpokenSave, useStartOnOpening } from './useOpening'
 import { usePumpingDraft } from './usePumpingDraft'
 import { usePumpingSave } from './usePumpingSave'
 
@@ -60,7 +60,7 @@ export function BreastFeedingPumpingScreen() {
   useStartOnOpening(opening, isLinked)
   useFillOnOpening(opening, draft, setting?.unit)
   useOutsideCommands('pumping', { onStop: saving.saveAsItIs, isSpokenStop, isOff: isLinked })
-  useSaveByItself(isSpokenStop && !isChoosingBaby && setting !== undefined, saving.save)
+  useSpokenSave(isSpokenStop && !isChoosingBaby && setting !== undefined, saving.save)
 
   return (
     <SessionScreen

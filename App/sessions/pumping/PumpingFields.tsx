@@ -1,13 +1,13 @@
 import { useState } from 'react'
 
 import { NoteField } from '#/components/entry'
+import { type VolumeSetting } from '#/components/measurement'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { useAppSelector } from '#/state/hooks'
 
 import { ExperienceChoice } from '../form/ExperienceChoice'
 
 import { StorageFields } from './milk/StorageFields'
-import { type VolumeSetting } from '#/components/measurement/useVolumeUnit'
 import { VolumeFields } from './milk/VolumeFields'
 import { formOf } from './pumpingForm'
 import { type PumpingDraft } from './usePumpingDraft'
@@ -49,6 +49,8 @@ export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
           draft.change({ note: text })
         }}
         isLocked={isLocked}
+        maxHeight={50}
+        capitalizesWords
       />
       <TrackingPicture
         picture={form.picture?.id}

@@ -1,8 +1,8 @@
 import { Dialog } from '#/components/dialog'
+import { VolumeDialog } from '#/components/measurement'
 import { CongratulationDialog } from '#/components/milk'
 import { t } from '#/i18n'
 
-import { VolumeDialog } from '#/components/measurement/VolumeDialog'
 import { type PumpingSave } from './usePumpingSave'
 
 export function SaveDialogs({ saving }: { saving: PumpingSave }) {

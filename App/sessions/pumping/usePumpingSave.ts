@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { useStore } from 'react-redux'
 
+import { asksForVolume } from '#/components/measurement'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { now } from '#/platform/clock'
@@ -18,7 +19,6 @@ import { TimerActions } from '#/state/timer'
 import { useSession } from '../stopwatch/useSession'
 
 import { clearStoreAfterApiCall } from './clearForm'
-import { asksForVolume } from '#/components/measurement/VolumeDialog'
 import { reportSave } from './pumpingEvents'
 import { containerOf, entryOf, type PumpingForm } from './pumpingForm'
 import { type Opening } from './useOpening'
@@ -33,6 +33,8 @@ interface ScreenActions {
 
 export type PumpingSave = ReturnType<typeof usePumpingSave>
 
+const newVisit = () => ({ containerId: uuidV4(), openedAt: now() })
+
 function trackingModeOf({ isSiriNameReturned, pumpName }: Opening) {
   if (isSiriNameReturned !== undefined) return 'voice'
   return pumpName === 'Strideo' ? 'strideo' : 'manual'
@@ -42,7 +44,7 @@ function trackingModeOf({ isSiriNameReturned, pumpName }: Opening) {
 export function usePumpingSave(draft: PumpingDraft, opening: Opening, screen: ScreenActions) {
   const store = useStore<RootState>()
   const navigation = useAppNavigation()
-  const [visit] = useState(() => ({ containerId: uuidV4(), openedAt: now() }))
+  const [visit, setVisit] = useState(newVisit)
   const [dialog, setDialog] = useState<'volume' | 'numberTaken' | 'congratulation'>()
   const [storageProblem, setStorageProblem] = useState<string>()
   const storesMilk = useRef(false)
@@ -55,7 +57,11 @@ export function usePumpingSave(draft: PumpingDraft, opening: Opening, screen: Sc
 
   const session = useSession('pumping', {
     trackingMode: trackingModeOf(opening),
-    onEnd: () => clearStoreAfterApiCall(store),
+    onEnd() {
+      clearStoreAfterApiCall(store)
+      // A screen that is covered now stays open, and its next milk must not overwrite this container.
+      setVisit(newVisit())
+    },
     async leave() {
       if (storesMilk.current && (await isCongratulationDue())) setDialog('congratulation')
       else onGoBack()

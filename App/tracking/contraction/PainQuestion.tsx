@@ -32,7 +32,13 @@ export function PainQuestion({ visible, hasFailed, onSubmit }: Props) {
               {t('contractions.pain')}
             </AppText>
             <PainLevels level={painLevel} onChoose={setPainLevel} />
-            <NoteField note={note} onChange={setNote} isLocked={false} maxHeight={100} />
+            <NoteField
+              note={note}
+              onChange={setNote}
+              isLocked={false}
+              maxHeight={100}
+              capitalizesWords
+            />
           </View>
         </ScrollingContent>
         {hasFailed && (

@@ -42,7 +42,7 @@ export function SleepScreen() {
         maxHours={23}
         isLocked={session.isSaving}
       />
-      <NoteField note={note} onChange={setNote} isLocked={session.isSaving} />
+      <NoteField note={note} onChange={setNote} isLocked={session.isSaving} capitalizesWords />
       <TrackingPicture onPicChange={choose} isEditable={!session.isSaving} />
     </SessionScreen>
   )

@@ -10,6 +10,9 @@ import { getFormattedTime, getHHMMSS } from '#/shell/dates'
 
 import { isGoalAhead, type LiveValues, shownSeconds } from './liveRules'
 
+/** Hours come first in Arabic too. Android has no style for that, so the text begins with this mark. */
+const leftToRight = '\u200e'
+
 interface Props {
   live: LiveValues
   /** Stands opposite the goal. */
@@ -40,7 +43,7 @@ export function PumpTimer({ live, children }: Props) {
           <Icon name={countsDown ? 'countDown' : 'countUp'} size={24} color={secondaryText} />
         )}
         <AppText font="bold_32" maxFontSizeMultiplier={fontScaleCap.button} style={styles.digits}>
-          {getHHMMSS(shownSeconds(live, countsDown)).formatTime}
+          {leftToRight + getHHMMSS(shownSeconds(live, countsDown)).formatTime}
         </AppText>
       </Touchable>
     </View>
@@ -51,6 +54,5 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'space-between' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   timer: { justifyContent: 'center', minHeight: 64, marginTop: 14 },
-  /** Hours come first in Arabic too. */
-  digits: { fontVariant: ['tabular-nums'], writingDirection: 'ltr' },
+  digits: { fontVariant: ['tabular-nums'] },
 })

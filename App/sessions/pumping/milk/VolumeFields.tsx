@@ -1,13 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 
-import { AmountEntry } from '#/components/measurement'
+import { AmountEntry, type VolumeSetting } from '#/components/measurement'
 import { labelOf, t } from '#/i18n'
 
 import { TitledChoice } from '../../form/TitledChoice'
 
 import { type AmountField, type Amounts, Side, sideOfField, withAmount } from './amounts'
-import { type VolumeSetting } from '#/components/measurement/useVolumeUnit'
 
 interface Props {
   setting: VolumeSetting
@@ -28,15 +27,18 @@ export function VolumeFields({ setting, amounts, lastBreast, onChange, isLocked 
   const [field, setField] = useState<AmountField>('total')
   const [start] = useState(amounts.total)
 
-  // The ruler reports its start when it appears, which would split a total of unequal sides evenly.
+  // The ruler reports its start, rounded, when it appears and when the number field is touched.
+  // Taken for a new total, that would split unequal sides evenly.
   const hasAppeared = useRef(false)
+  const roundedStart = useRef<number>(undefined)
   useEffect(() => {
     hasAppeared.current = true
   }, [])
   const handleChangeValue = (value: number) => {
-    if (hasAppeared.current && value !== amounts[field]) {
-      onChange({ amounts: withAmount(amounts, field, value) })
-    }
+    if (!hasAppeared.current) roundedStart.current = value
+    if (value === amounts[field] || (field === 'total' && value === roundedStart.current)) return
+    roundedStart.current = undefined
+    onChange({ amounts: withAmount(amounts, field, value) })
   }
 
   return (
