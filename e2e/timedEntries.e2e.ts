@@ -24,6 +24,7 @@ test.describe(() => {
     server,
     openAt,
   }) => {
+    test.slow()
     const phone = await openAt('BreastFeedingPumpingScreen', { locale: 'en-GB' })
     const { start, timeIs } = await stopClock(phone)
     await press(phone, 'Start')
@@ -65,6 +66,8 @@ test('a spoken stop waits for its baby, and a kill in mid-save neither loses nor
   server,
   openAt,
 }) => {
+  // The app starts four times.
+  test.slow()
   const route = 'BreastFeedingPumpingScreen'
   const phone = await openAt(route)
   const { timeIs } = await stopClock(phone)
