@@ -36,6 +36,8 @@ test.beforeEach(({ server }) => {
 })
 
 test('a reminder rings, is repeated, starts the closed app and is stopped', async ({ openAt }) => {
+  // The app starts seven times.
+  test.slow()
   const phone = await openAt('ReminderScreen')
   const due = await phone.evaluate(() => new Date().setHours(16, 0, 0, 0))
   await phone.clock.install()

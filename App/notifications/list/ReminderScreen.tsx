@@ -66,7 +66,9 @@ export function ReminderScreen() {
           />
         }
         ListEmptyComponent={
-          stored === 'loading' ? null : stored === 'failed' ? (
+          stored === 'loading' ? (
+            <StateView state="loading" />
+          ) : stored === 'failed' ? (
             <StateView state="failed" onRetry={() => void load()} />
           ) : (
             <StateView

@@ -1,4 +1,4 @@
-import { currentLocale, t } from '#/i18n'
+import { currentLocale, isRtl, t } from '#/i18n'
 import { formatDate, toDate } from '#/shell/dates'
 import { type ReminderSchema } from '#/storage/records'
 
@@ -17,5 +17,7 @@ export function scheduleText(reminder: ReminderSchema, is24Hour: boolean): strin
   if (!isCountdown(reminder)) return `${longDate(toDate(time))} , ${clock}`
   const hourUnit = t(hours > 1 ? 'time.hours' : 'time.hour')
   const minuteUnit = t(minutes > 1 ? 'time.mins' : 'time.min')
-  return `${clock} Every ${hours} ${hourUnit} ${minutes} ${minuteUnit}`
+  // Without the mark, the hours would join the English word and stand beside the Arabic for minutes.
+  const direction = isRtl() ? '\u200f' : ''
+  return `${clock} Every ${direction}${hours} ${hourUnit} ${minutes} ${minuteUnit}`
 }
