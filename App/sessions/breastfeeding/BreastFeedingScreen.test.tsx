@@ -4,6 +4,7 @@ import {
   fireEvent,
   render,
   screen,
+  waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native'
 import { Text } from 'react-native'
@@ -122,4 +123,20 @@ test('a picked 0:0:0 changes nothing, and Cancel drops the session only after as
   press('Yes')
   await hasClosed()
   expect(session()).toBeNull()
+})
+
+test('a screen that has stayed open after its save can save the next feed', async () => {
+  await open()
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+  for (const seconds of [60, 90]) {
+    press('Left Timer, Start')
+    const { id } = session()!
+    time += seconds * 1000
+    press('Left Timer, Pause')
+    navigate.mockClear()
+    press('SAVE')
+    await waitFor(() => expect(navigate).toHaveBeenCalled(), patience)
+    expect(onServer(id)).toMatchObject([{ durationLeft: seconds }])
+  }
+  navigate.mockRestore()
 })
