@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './app'
+import { drag } from './phone'
 
 const button = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true }).filter({ visible: true })
@@ -125,4 +126,43 @@ test('milk that expires while its move is being confirmed stays where it is', as
   await expect(nora.getByRole('dialog').getByText('Milk expired')).toBeVisible()
   const bottle = server.store.all('milkContainers').find(({ number }) => number === 101)
   expect(bottle).toMatchObject({ location: 1, movedAt: '' })
+})
+
+test('pages that come late reach the move screen; a bag is corrected, and deleted by a swipe', async ({
+  server: { store, faults },
+  openAt,
+}) => {
+  const thawed = store.all('milkContainers').find(({ number }) => number === 103)
+  const session = store.all('trackings').findLast(({ trackingType }) => trackingType === 2)
+  if (!thawed || !session) throw new Error('The samples have changed.')
+  store.put('trackings', { ...session, remark: 'After the walk', inventory: undefined })
+  store.put('milkContainers', { ...thawed, id: 'bag', number: 777, createdFrom: session.id })
+  faults.add({ matching: 'GET /api/rest/virtualFreezer', delay: 8000 })
+  const nora = await openAt('FreezerTrackingScreen', inEurope)
+  await button(nora, 'Move Milk').click()
+  faults.clear()
+  await expect(radio(nora, /^Bag 777/)).toBeVisible()
+  await button(nora, 'Minimize').click()
+
+  await card(nora).click()
+  await nora.getByRole('textbox', { name: 'Volume' }).fill('55')
+  faults.add({ matching: 'milkInventories', reply: 'refuse' })
+  await button(nora, 'SAVE').click()
+  await button(nora, 'OK').click()
+  faults.clear()
+  await button(nora, 'SAVE').click()
+  await expect(card(nora)).toContainText('55 ml')
+  expect(store.get('trackings', session.id)).toMatchObject({
+    amountTotal: 55,
+    remark: 'After the walk',
+    memberId: session.memberId,
+  })
+
+  await card(nora).hover()
+  const top = (await card(nora).boundingBox())?.y ?? 0
+  await drag(nora, [250, top + 30], [-100, 0])
+  await button(nora, 'DELETE, Bag 777').click()
+  await expect(card(nora)).toBeHidden()
+  await expect.poll(() => store.get('milkContainers', 'bag')?.deletedAt).toBeDefined()
+  await expect.poll(() => alertsOf(nora)).toEqual([])
 })

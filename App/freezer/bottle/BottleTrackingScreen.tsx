@@ -11,6 +11,7 @@ import {
 } from '#/components/entry'
 import { AmountEntry, asksForVolume, useVolumeUnit, VolumeDialog } from '#/components/measurement'
 import { SwitchRow } from '#/components/selectors/SwitchRow'
+import { ToastMessage } from '#/components/toast'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { useViewer } from '#/components/useViewer'
 import { t } from '#/i18n'
@@ -71,7 +72,7 @@ export function BottleTrackingScreen() {
   async function feedFrom(data: VirtualFreezerSchema) {
     const pictureId = await picture.isKept?.then(
       () => picture.id,
-      () => undefined,
+      () => void ToastMessage(t('generic.photo_unreadable')),
     )
     // A time that lies ahead is marked as invalid here, and would go unnoticed there.
     const trackAt = time !== undefined && time <= now() ? time : undefined

@@ -21,6 +21,7 @@ interface Props extends VolumeSetting {
   container: VirtualFreezerSchema
 }
 
+/** Changes a container's amount, and that of the pumping entry that filled it. */
 export function CorrectContainer({ container, unit, maximum }: Props) {
   const navigation = useNavigation()
   const { run, isBusy } = useMilkChange()

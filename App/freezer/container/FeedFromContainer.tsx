@@ -21,6 +21,7 @@ interface Props extends Pick<VolumeSetting, 'unit'> {
   pictureId?: string
 }
 
+/** Records a bottle feed that uses the container up. */
 export function FeedFromContainer({ container, unit, trackAt, pictureId = '' }: Props) {
   const { save, isSaving, problem, dismissProblem } = useEntrySave({ trackingMode: 'none' })
   const whole = amountIn(unit, container)

@@ -54,6 +54,7 @@ export function useInventory() {
     }
   }, [dispatch, owner, hasShown, isOnline, isFocused, round])
 
+  const mayGrow = !containers || (isOnline && !reading)
   const again = (isByPull: boolean) => setAsked((last) => ({ round: last.round + 1, isByPull }))
 
   return {
@@ -62,9 +63,9 @@ export function useInventory() {
     chooseOwner,
     containers: containers ?? [],
     /** It is too early to say that there is no milk. */
-    isLoading: !containers || (containers.length === 0 && isOnline && !reading),
-    /** The owner, as long as more pages of the list may come. */
-    unfinishedList: isOnline && !reading ? owner : undefined,
+    isLoading: !containers || (containers.length === 0 && mayGrow),
+    /** The owner, as long as more of the list may come. */
+    unfinishedList: mayGrow ? (owner ?? generalList) : undefined,
     isRefreshing: asked.isByPull && isOnline && ended?.round !== round,
     refresh: () => again(true),
     reload: () => again(false),

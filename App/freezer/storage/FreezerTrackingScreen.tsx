@@ -53,7 +53,10 @@ export function FreezerTrackingScreen() {
         above={isCramped() && actions}
       />
       {quickAdd.isOpen && <QuickAddDialog {...quickAdd} />}
-      <CongratulationDialog visible={quickAdd.isCongratulating} onClose={quickAdd.thank} />
+      <CongratulationDialog
+        visible={quickAdd.isCongratulating}
+        onClose={quickAdd.closeCongratulationDialog}
+      />
     </Screen>
   )
 }

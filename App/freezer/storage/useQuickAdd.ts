@@ -90,6 +90,16 @@ export function useQuickAdd(onAccepted: () => void) {
     else setDraft(newDraft(label, amount))
   }
 
-  const thank = () => setCongratulating(false)
-  return { draft, change, isOpen, isSending: isBusy, open, cancel, save, isCongratulating, thank }
+  const closeCongratulationDialog = () => setCongratulating(false)
+  return {
+    draft,
+    change,
+    isOpen,
+    isSending: isBusy,
+    open,
+    cancel,
+    save,
+    isCongratulating,
+    closeCongratulationDialog,
+  }
 }
