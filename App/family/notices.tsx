@@ -2,8 +2,13 @@
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
+import { type RootState } from '#/state/rootState'
 
-export function showFailureAlert(onOk: () => void): void {
+/** What the user is told when something that needs the server didn't happen. */
+export const failureText = ({ app }: RootState) =>
+  t(app.isInternetAvailable ? 'generic.error_message' : 'generic.no_internet')
+
+export function showFailureAlert(onOk?: () => void): void {
   systemAlert.show({
     title: t('generic.alert_title'),
     message: t('generic.error_message'),

@@ -77,6 +77,13 @@ export async function press(name: string | RegExp, role = 'button'): Promise<voi
   await settled()
 }
 
+/** Presses the button of the one system alert that has been shown. */
+export async function answerAlert(): Promise<void> {
+  const alerts = shownAlerts.splice(0)
+  expect(alerts).toHaveLength(1)
+  await act(async () => alerts[0]?.buttons?.[0]?.onPress?.())
+}
+
 export const goBack = () => press(/back/i)
 
 export const type = (label: string, text: string) =>

@@ -4,10 +4,12 @@ import { databaseFiles, DatabaseError } from '#/platform/database'
 import { engine, files } from '#/platform/database/index.test-twin'
 
 import { getRealmDb, openRealmDb } from './database'
+import { getCaregiverList } from './family'
 import { migrate } from './migrations'
 import { onStorageNotice, takeStorageNotices } from './notices'
 import * as schema from './schema'
 import { createTrackedItem, getAllTracking } from './trackings'
+import { version6 } from './version6'
 
 const entry = { id: 'entry', trackingType: 4, trackAt: '2026-03-01T10:00:00Z' }
 
@@ -94,6 +96,15 @@ test('a new file holds the tables, columns and indexes that the schema declares'
     const own = read(`SELECT name FROM pragma_index_list('${name}') WHERE origin = 'c'`).flat()
     expect(own.sort()).toEqual(indexes.map((index) => index.config.name).sort())
   }
+})
+
+test('caregivers that were stored before they could wait in the outbox count as sent', async () => {
+  const file = await databaseFiles.open('records.db')
+  await migrate(file, [{ version: 6, statements: version6 }])
+  await file.batch([
+    { sql: `INSERT INTO CaregiverSchema (id, name) VALUES ('oma', 'Oma')`, params: [] },
+  ])
+  expect(await getCaregiverList()).toMatchObject([{ name: 'Oma', isSync: true, username: '' }])
 })
 
 test('a file is brought to a later version step by step, and a failed step is taken again', async () => {

@@ -28,7 +28,7 @@ const entry = (id: string) => ({
   babyId: 'mia',
 })
 
-/** Nora's phone: two entries and a deletion that were never sent, a reminder, a running stopwatch. */
+/** Nora's phone: two entries, a deletion and a caregiver that were never sent, a reminder, a running stopwatch. */
 beforeEach(async () => {
   await deleteAllData()
   await mergeFromServer('UserMotherProfile', [{ username: 'nora' }], markMoment())
@@ -43,6 +43,7 @@ beforeEach(async () => {
     entry('second'),
     { id: 'deleted', isDeleted: true },
   ])
+  await saveLocal('CaregiverSchema', [{ id: 'oma', name: 'Oma', username: 'nora' }])
   const reminder = { reminderName: 'Vitamin D', category: 1, reminderType: 'FixedTime' }
   const time = '2099-01-01T08:00:00+01:00'
   await saveLocal('ReminderSchema', [{ ...reminder, id: '0012', time, userName: 'nora' }])
@@ -74,6 +75,7 @@ test('another account finds nothing; what was never sent comes back with its own
 
   expect(await readRecords('Tracking')).toEqual([])
   expect(await readRecords('AddBaby')).toEqual([])
+  expect(await readRecords('CaregiverSchema')).toEqual([])
   expect(await readRecords('ReminderSchema')).toEqual([])
   expect(service.pending.size).toBe(0)
   const { timer, home, user } = store.getState()
@@ -91,6 +93,7 @@ test('another account finds nothing; what was never sent comes back with its own
   await bringUnsentBack('nora')
   expect(await getUnsent('Tracking', 'nora')).toMatchObject([entry('first'), entry('second')])
   expect(await getUnsentDeletions('Tracking', 'nora')).toMatchObject([{ id: 'deleted' }])
+  expect(await getUnsent('CaregiverSchema', 'nora')).toMatchObject([{ name: 'Oma' }])
   expect(await readRecords('Tracking')).toHaveLength(3)
   await markSent('Tracking', await getUnsent('Tracking', 'nora'))
   expect(await getSendablePictures()).toMatchObject([{ id: 'of the first' }])

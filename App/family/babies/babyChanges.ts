@@ -36,12 +36,12 @@ const isOnline = (store: AppStore) => store.getState().app.isInternetAvailable
 
 const motherOf = (store: AppStore) => store.getState().user.userProfile?.mother
 
-async function upload({ dispatch }: AppStore, baby: BabyUpload): Promise<boolean> {
+async function upload({ dispatch }: AppStore, baby: BabyUpload) {
   const { kind } = await sendRequest(
     dispatch,
     UserActions.addBabyName({ babies: { babies: [baby] } }),
   )
-  return kind === 'success'
+  return kind
 }
 
 async function reloadBabies(store: AppStore): Promise<boolean> {
@@ -78,7 +78,7 @@ async function createOnline(
   username: string,
 ) {
   const { babyId } = baby
-  if (!(await upload(store, baby))) return false
+  if ((await upload(store, baby)) !== 'success') return false
   // A photo that doesn't get through waits in the outbox.
   const photoUpload =
     photo && (await sendRequest(store.dispatch, UserActions.uploadBabyPic(babyId, photo)))
@@ -111,24 +111,25 @@ async function createOffline(store: AppStore, { baby, photo }: NewBaby, username
   return true
 }
 
+/** A change that the server leaves unanswered is reported, and waits in the outbox all the same. */
 export async function changeBaby(
   store: AppStore,
   before: AddBaby,
   baby: BabyUpload,
 ): Promise<boolean> {
   const row = { ...baby, username: motherOf(store)?.username ?? before.username }
-  const isSentNow = isOnline(store)
-  if (isSentNow && !(await upload(store, { ...baby, memberId: before.memberId ?? undefined }))) {
-    return false
-  }
-  const failure = await (isSentNow
+  const outcome = isOnline(store)
+    ? await upload(store, { ...baby, memberId: before.memberId ?? undefined })
+    : 'offline'
+  if (outcome === 'refused') return false
+  const failure = await (outcome === 'success'
     ? orFailure(() => saveAccepted('AddBaby', [row]))
     : updateBaby(undefined, row))
   if (failure) return false
   const selected = store.getState().home.selected_baby
   if (selected.babyId === baby.babyId)
     store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...baby }))
-  if (!isSentNow) return true
+  if (outcome !== 'success') return outcome === 'offline'
 
   if (!before.birthday.startsWith(baby.birthday)) {
     await replanBirthPrompts(baby)

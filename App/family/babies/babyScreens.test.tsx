@@ -3,7 +3,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
 import { getBabySwitch } from '#/services/sync/babySwitch'
-import { getSendablePictures } from '#/services/sync/pictures'
+import { findPicture, getSendablePictures } from '#/services/sync/pictures'
 import { type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { formatDate } from '#/shell/dates'
@@ -12,6 +12,7 @@ import { readRecords } from '#/storage/reads'
 import { readStoredList } from '#/storage/storedList'
 
 import {
+  answerAlert,
   goBack,
   isClosed,
   open,
@@ -121,6 +122,24 @@ describe("a baby's profile", () => {
     ])
     expect(selected().name).toBe('Ida Marie')
     expect(isClosed()).toBe(true)
+  })
+
+  test('with the server down, neither a new name nor a photo is lost', async () => {
+    const { babyId } = await openBaby('Ida')
+    app.server.faults.add({ reply: { status: 503 } })
+    type(nameField, 'Ida Marie')
+    await press(/change.image/i)
+    await press('Change Image')
+    await pickPhoto('Choose from Library...')
+    await answerAlert()
+    expect(isClosed()).toBe(false)
+
+    await goBack()
+    await answerAlert()
+    expect(isClosed()).toBe(true)
+    expect(await stored('Ida Marie')).toMatchObject({ isSync: false })
+    expect(await findPicture({ of: 'baby', id: babyId })).toBeDefined()
+    expect(await pictureEntries(babyId)).toHaveLength(1)
   })
 
   test('a caregiver changes no field, and her library photo makes an entry for that baby', async () => {

@@ -34,20 +34,25 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
   const [isDeleted, setDeleted] = useState(false)
   const opened = formOf(baby, isImperial)
   const form = { ...opened, ...changes }
+  const isChanged = !shallowEqual(form, opened)
 
   function fail() {
     if (!visit.signal.aborted) showFailureAlert(close)
   }
 
+  /** After a problem with the photo, edits of the fields can still be saved. */
+  function failAtPhoto() {
+    if (!visit.signal.aborted) showFailureAlert(isChanged ? undefined : close)
+  }
+
   async function saveForm(): Promise<boolean> {
-    if (!shallowEqual(form, opened))
-      return changeBaby(store, baby, toUpload(babyId, form, isImperial))
+    if (isChanged) return changeBaby(store, baby, toUpload(babyId, form, isImperial))
     if (checkDays(opened.birthday) === 0) await cancelBdayNotifications(babyId)
     return true
   }
 
   async function saveBabyData() {
-    if (!shallowEqual(form, opened) && !hasName(form)) {
+    if (isChanged && !hasName(form)) {
       return systemAlert.show({ message: t('my_baby.baby_name_error') })
     }
     const results = await Promise.all([
@@ -61,18 +66,18 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
   async function takePhoto(photo: PickedPicture, source: PhotoSource) {
     visit.own(photo)
     const outcome = await changeBabyPhoto(store, babyId, photo)
-    if (outcome === 'refused') return fail()
+    if (outcome === 'refused') return failAtPhoto()
     setPhotoRemoved(false)
     const taken = source === 'library' ? pictureEntryOf(photo, entry) : entry
     setEntry(taken)
     if (outcome === 'success') return
-    // The alert closes the screen, and with it the chance to make the entry on leaving.
-    if (taken) await savePictureEntry(store, babyId, taken, visit.signal)
-    fail()
+    // Without edits the alert closes the screen, and with it the chance to make the entry on leaving.
+    if (taken && !isChanged) await savePictureEntry(store, babyId, taken, visit.signal)
+    failAtPhoto()
   }
 
   async function deletePhoto() {
-    if (!(await deleteBabyPhoto(store, babyId))) return
+    if (!(await deleteBabyPhoto(store, babyId))) return showFailureAlert()
     setPhotoRemoved(true)
     setEntry(undefined)
   }

@@ -7,6 +7,7 @@ import { t } from '#/i18n'
 import { uuidV4 } from '#/shell/values'
 
 import { MainButton } from '../form'
+import { failureText } from '../notices'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
 
@@ -17,8 +18,7 @@ import { useAvatar } from './useAvatar'
 
 /** Adds a caregiver to the user's family, and gets the code with which that person joins. */
 export function AddCareGiverScreen() {
-  const [hasFailed, setFailed] = useState(false)
-  const fail = () => setFailed(true)
+  const [problem, setProblem] = useState<string>()
   const visit = useVisit(fail)
   const { store } = visit
   const avatar = useAvatar(visit, { onFailure: fail })
@@ -29,13 +29,19 @@ export function AddCareGiverScreen() {
   const [code, setCode] = useState<string>()
   const [dialog, setDialog] = useState<PhotoDialog>()
 
+  function fail() {
+    setProblem(failureText(visit.store.getState()))
+  }
+
   async function onSubmit() {
-    if (!store.getState().user.userProfile?.mother?.currentBabyClientId) return
+    if (!store.getState().user.userProfile?.mother?.currentBabyClientId) {
+      return setProblem(t('generic.add_new_baby'))
+    }
     const caregiver = { id, name, role, avatar: avatar.id }
     const outcome = await saveCaregiver(store, caregiver, avatar.unsentPhoto)
     if (outcome === 'failed') return fail()
     if (outcome === 'kept') return visit.close()
-    if (!store.getState().app.isInternetAvailable) return
+    if (!store.getState().app.isInternetAvailable) return fail()
     const invitation = await inviteCaregiver(store, caregiver)
     if (invitation) setCode(invitation)
     else fail()
@@ -68,7 +74,7 @@ export function AddCareGiverScreen() {
       />
       <PhotoDialogs shown={dialog} onShow={setDialog} onPick={avatar.pick} />
       {code && <InviteDialog code={code} onClose={leave} onShared={leave} />}
-      {hasFailed && <ErrorDialog onClose={() => setFailed(false)} />}
+      {problem && <ErrorDialog message={problem} onClose={() => setProblem(undefined)} />}
     </Screen>
   )
 }

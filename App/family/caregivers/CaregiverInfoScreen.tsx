@@ -9,7 +9,7 @@ import { useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
 import { MainButton } from '../form'
-import { DeleteQuestion } from '../notices'
+import { DeleteQuestion, failureText } from '../notices'
 import { PhotoBanner } from '../PhotoBanner'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
@@ -24,8 +24,7 @@ import { useAvatar } from './useAvatar'
 export function CaregiverInfoScreen() {
   const { selectedCaregiverData: row, editMode } = useAppRoute<'CaregiverInfoScreen'>().params
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
-  const [hasFailed, setFailed] = useState(false)
-  const fail = () => setFailed(true)
+  const [problem, setProblem] = useState<string>()
   const visit = useVisit(fail)
   const { store } = visit
   const avatar = useAvatar(visit, { storedId: row.avatar, onFailure: fail })
@@ -42,6 +41,10 @@ export function CaregiverInfoScreen() {
     avatar: avatar.id,
   }
 
+  function fail() {
+    setProblem(failureText(visit.store.getState()))
+  }
+
   async function onUpdate() {
     const isChanged =
       caregiver.name !== row.name || caregiver.role !== row.role || avatar.id !== row.avatar
@@ -52,15 +55,14 @@ export function CaregiverInfoScreen() {
   }
 
   async function onResendInvite() {
-    if (!isOnline) return
+    if (!isOnline) return fail()
     const invitation = await inviteCaregiver(store, caregiver)
     if (invitation) setCode(invitation)
     else fail()
   }
 
   async function remove() {
-    if (!isOnline) return
-    if (await removeCaregiver(store, row.id)) visit.close()
+    if (isOnline && (await removeCaregiver(store, row.id))) visit.close()
     else fail()
   }
 
@@ -105,11 +107,11 @@ export function CaregiverInfoScreen() {
           onClose={() => setCode(undefined)}
           onShared={() => {
             setCode(undefined)
-            visit.close()
+            visit.run(onUpdate)
           }}
         />
       )}
-      {hasFailed && <ErrorDialog onClose={() => setFailed(false)} />}
+      {problem && <ErrorDialog message={problem} onClose={() => setProblem(undefined)} />}
     </Screen>
   )
 }

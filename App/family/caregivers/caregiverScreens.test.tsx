@@ -73,16 +73,22 @@ test('what was added and changed offline outlasts a download and goes through th
   expect(screen.getByText('Oma')).toBeOnTheScreen()
 })
 
-test('a caregiver who still waits in the outbox is sent before her code is asked for', async () => {
+test('a caregiver who still waits in the outbox is sent before her code; sharing keeps an edit', async () => {
   app = await startFamily()
   setOnline(app, false)
   await open(app, 'CareGiversScreen')
   await enterGrandmother()
   await press('SAVE AND INVITE')
   await press(/Oma/)
+  await press('RESEND INVITE')
+  expect(screen.getByText('The internet connection seems to be down')).toBeOnTheScreen()
+  await press('OK')
   setOnline(app, true)
+  type('Name*', 'Oma Lina')
   await press('RESEND INVITE')
   expect(screen.getByText('CAREGIVER INVITATION CODE')).toBeOnTheScreen()
+  await press('SHARE')
+  expect(onServer('Oma Lina')).toHaveLength(1)
 })
 
 test('a caregiver can invite nobody', async () => {

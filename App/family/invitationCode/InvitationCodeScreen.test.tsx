@@ -3,7 +3,7 @@ import { screen } from '@testing-library/react-native'
 import { now } from '#/platform/clock'
 import { type TestApp } from '#/services/testApp'
 
-import { isClosed, open, press, startFamily, type } from '../testScreens'
+import { isClosed, open, press, setOnline, startFamily, type } from '../testScreens'
 
 jest.setTimeout(30_000)
 
@@ -22,7 +22,7 @@ function invite(familyId: string, expiresAt: number) {
   store.put('invitations', { id: code, caregiverId: 'new', expiresAt })
 }
 
-test('each kind of refused code gets its text, and stays in the field', async () => {
+test('a code that is refused or gets no answer has its text, and stays in the field', async () => {
   type('Invitation code', code.slice(1))
   expect(screen.getByRole('button', { name: 'NEXT' })).toBeDisabled()
   type('Invitation code', code)
@@ -30,6 +30,8 @@ test('each kind of refused code gets its text, and stays in the field', async ()
     [() => undefined, 'Invalid code'],
     [() => invite('leyla', now() - 1), 'The invitation code has expired'],
     [() => invite('nora', now() + 60_000), 'You already belong to this family'],
+    [() => app.server.faults.add({ reply: 'vanish' }), /^Something went wrong/],
+    [() => setOnline(app, false), 'The internet connection seems to be down'],
   ] as const) {
     prepare()
     await press('NEXT')

@@ -10,6 +10,7 @@ import { LunovaLogo } from '#/Images/logoLunova'
 import { Colors } from '#/shell/theme'
 
 import { Fields, MainButton, TextField } from '../form'
+import { failureText } from '../notices'
 import { useVisit } from '../useVisit'
 
 import { joinFamily } from './joinFamily'
@@ -25,7 +26,7 @@ export function InvitationCodeScreen() {
   const submit = async () => {
     const { hasJoined, refusal } = await joinFamily(visit.store, code)
     if (hasJoined) visit.close()
-    else setProblem(refusal)
+    else setProblem(refusal ?? failureText(visit.store.getState()))
   }
 
   return (

@@ -1,13 +1,15 @@
 import { type Store } from '@reduxjs/toolkit'
 
-import { codeRefusalText } from './codeRefusal'
 import { sendRequest } from '#/services/requests'
 import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
+import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { getMotherProfile } from '#/storage/profile'
+
+import { codeRefusalText } from './codeRefusal'
 
 interface Joining {
   hasJoined: boolean
@@ -23,6 +25,9 @@ export async function joinFamily(
   if (!profile || !getState().app.isInternetAvailable) return { hasJoined: false }
   const name = profile.mother?.name ?? ''
   const { kind } = await sendRequest(dispatch, UserActions.caregiverActivation({ name, code }))
+  // Back in front, the dashboard loads the family's entries, and its members if they don't arrive now.
+  // Without an answer the user may have joined all the same.
+  if (kind !== 'refused') GetterSetter.setDashboardLoaded(false)
   if (kind !== 'success') {
     return {
       hasJoined: false,
@@ -33,8 +38,8 @@ export async function joinFamily(
   void new Analytics().logEvent(Constants.CAREGIVER_EVENT, {
     accept_invitation: Constants.MOM_TO_CAREGIVER,
   })
-  // Back in front, the dashboard loads the family's entries, and its members if they don't arrive now.
-  GetterSetter.setDashboardLoaded(false)
   await sendRequest(dispatch, UserActions.caregiverFamilyInfo())
+  // The user may have gone back to the list of babies before the server answered.
+  dispatch(HomeActions.getMyBabies())
   return { hasJoined: true }
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { type Store } from '@reduxjs/toolkit'
 
 import { deleteAccount, logOut } from '#/account'
 import { Dialog, type DialogProps } from '#/components/dialog'
@@ -7,27 +8,29 @@ import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { countryCode, languageCode } from '#/shell/locale'
 import { getStoredText } from '#/shell/storedValues'
+import { type RootState } from '#/state/rootState'
 
 import { Actions, DeleteButton, MainButton } from '../form'
-import { type Visit } from '../useVisit'
 
 import { privacyTexts } from './profileRules'
 
 type Shown = 'password' | 'logOut' | 'deletion' | 'failure'
 
 interface Props {
-  visit: Visit
+  store: Store<RootState>
   market: string | null | undefined
+  /** Runs the log-out or the deletion while the screen waits. */
+  run: (work: () => Promise<unknown>) => void
 }
 
 /** The password's row, log-out and the deletion of the account, with their dialogs. */
-export function AccountActions({ visit, market }: Props) {
+export function AccountActions({ store, market, run }: Props) {
   const [shown, setShown] = useState<Shown>()
   const hasPassword = useHasPassword()
   const close = () => setShown(undefined)
   const closeAndRun = (work: () => Promise<unknown>) => () => {
     close()
-    visit.run(work)
+    run(work)
   }
   const privacy = privacyTexts(market, countryCode())
   const ok = { positive: t('mom_information.ok'), positiveOnPress: close }
@@ -41,7 +44,7 @@ export function AccountActions({ visit, market }: Props) {
     logOut: {
       title: t('mom_information.log_out_popup_title'),
       positive: t('mom_information.ok'),
-      positiveOnPress: closeAndRun(() => logOut(visit.store)),
+      positiveOnPress: closeAndRun(() => logOut(store)),
       negative: t('new_pregnancy_popup.cancel'),
       negativeOnPress: close,
     },
@@ -57,7 +60,7 @@ export function AccountActions({ visit, market }: Props) {
       negativeOnPress: close,
       positive: t('mom_information.delete_account'),
       positiveOnPress: closeAndRun(async () => {
-        if (!(await deleteAccount(visit.store))) setShown('failure')
+        if (!(await deleteAccount(store))) setShown('failure')
       }),
     },
     failure: { title: t('generic.alert_title'), message: t('generic.error_message'), ...ok },

@@ -1,10 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { type TestApp } from '#/services/testApp'
 import { getMotherProfile } from '#/storage/profile'
 
 import {
+  answerAlert,
   goBack,
   isClosed,
   open,
@@ -57,6 +58,28 @@ describe('the screen', () => {
     await open(app, 'MotherInfoScreen')
     expect(screen.getByDisplayValue('Eleanor')).toBeOnTheScreen()
     expect(await getMotherProfile()).toMatchObject({ isSync: false, mother: { memberId: 'nora' } })
+  })
+
+  test('with the server down it stays open, and a change waits in the outbox', async () => {
+    app.server.faults.add({ reply: { status: 503 } })
+    await open(app, 'MotherInfoScreen')
+    await answerAlert()
+    expect(isClosed()).toBe(false)
+
+    type(nameField, 'Eleanor')
+    await goBack()
+    await answerAlert()
+    expect(isClosed()).toBe(true)
+    expect(await getMotherProfile()).toMatchObject({ isSync: false, mother: { name: 'Eleanor' } })
+  })
+
+  test('no way leads back into the app while the log-out lasts', async () => {
+    await open(app, 'MotherInfoScreen')
+    await press('LOG OUT')
+    fireEvent.press(screen.getByRole('button', { name: 'OK' }))
+    await goBack()
+    await waitFor(() => expect(app.store.getState().app.signedIn).toBe(false), { timeout: 15_000 })
+    expect(isClosed()).toBe(false)
   })
 
   test('a refused deletion clears nothing', async () => {

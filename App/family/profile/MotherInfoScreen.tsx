@@ -22,6 +22,8 @@ export function MotherInfoScreen() {
   const { store } = visit
   const [mother, setMother] = useState<MotherProfileSchema | null>()
   const [changes, setChanges] = useState<Partial<ProfileForm>>({})
+  /** From log-out or deletion on, the screens beneath have no account to show. */
+  const [isLeavingAccount, setLeavingAccount] = useState(false)
   const [isMom] = useState(() => {
     const { userRole } = store.getState().user
     return userRole !== GlobalConstants.CAREGIVER && userRole !== GlobalConstants.NONE
@@ -38,12 +40,21 @@ export function MotherInfoScreen() {
     setMother(stored?.mother)
     if (!stored || !store.getState().app.isInternetAvailable) return
     if (await reloadProfile(store)) setMother((await getMotherProfile())?.mother)
-    else fail()
+    // The screen stays on the stored profile: it is the only way to log out.
+    else if (!visit.signal.aborted) showFailureAlert()
   }
   const open = useEffectEvent(() => visit.run(load))
   useEffect(() => open(), [])
 
+  function leaveAccount(work: () => Promise<unknown>) {
+    visit.run(() => {
+      setLeavingAccount(true)
+      return work().finally(() => setLeavingAccount(false))
+    })
+  }
+
   const onClickBackBtn = () => {
+    if (isLeavingAccount) return
     // Nobody has to wait for a slow server in order to leave.
     if (visit.isBusy) return visit.close()
     visit.run(async () => ((await saveProfile(store, changes)) ? visit.close() : fail()))
@@ -53,6 +64,7 @@ export function MotherInfoScreen() {
     <Screen
       name="mother_info_screen"
       header={<HeaderTitle title={t('more.mom_profile')} onBackPress={onClickBackBtn} />}
+      onBack={isLeavingAccount ? () => undefined : undefined}
       isBusy={visit.isBusy}
     >
       <Fields>
@@ -65,7 +77,7 @@ export function MotherInfoScreen() {
         <TextField label={t('login.email')} value={mother?.username ?? ''} isLocked />
         {isMom && <BackToWork form={form} onChange={change} />}
       </Fields>
-      <AccountActions visit={visit} market={mother?.market} />
+      <AccountActions store={store} market={mother?.market} run={leaveAccount} />
     </Screen>
   )
 }

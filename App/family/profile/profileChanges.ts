@@ -7,6 +7,7 @@ import { toProfileUpdate } from '#/services/sync/uploads'
 import { languageCode } from '#/shell/locale'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
+import { orThrow } from '#/storage/failure'
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { saveAccepted } from '#/storage/writes'
 
@@ -22,7 +23,8 @@ export async function reloadProfile(store: Store<RootState>): Promise<boolean> {
 
 /**
  * Saves the changes through the server, or offline through the outbox, and resolves to whether all
- * went well. A profile that has no language on the server gets the app's.
+ * went well. What the server leaves unanswered waits in the outbox too. A profile that has no language
+ * on the server gets the app's.
  */
 export async function saveProfile(
   store: Store<RootState>,
@@ -49,7 +51,9 @@ export async function saveProfile(
       isOptedInForMail: onServer?.isOptedInForMail ?? undefined,
     },
   })
-  if ((await sendRequest(store.dispatch, request)).kind !== 'success') return false
+  const { kind } = await sendRequest(store.dispatch, request)
+  if (kind === 'unanswered' && isChanged) await orThrow(saveMotherProfile(undefined, row))
+  if (kind !== 'success') return false
   await saveAccepted('UserMotherProfile', [row])
   return reloadProfile(store)
 }
