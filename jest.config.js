@@ -66,8 +66,15 @@ const project = (displayName) => {
   return { ...shared, preset, displayName, transform: compiledLikeTheApp(preset) }
 }
 
+/** Nothing in these folders asks which system it runs on, so their tests run once. */
+const sameOnBothSystems = [
+  '<rootDir>/dev/',
+  '<rootDir>/App/(state|storage)/',
+  '<rootDir>/App/services/(handlers|server|sync)/',
+]
+
 module.exports = {
-  projects: [project('ios'), project('android')],
+  projects: [{ ...project('ios'), testPathIgnorePatterns: sameOnBothSystems }, project('android')],
   // A process that has grown for many suites takes so long to end that Jest suspects them of a leak.
   workerIdleMemoryLimit: '300MB',
 }

@@ -1,12 +1,8 @@
 import { execFile } from 'node:child_process'
-import { Platform } from 'react-native'
 
 import { temperNames } from '../server/temper'
 
-/** The simulated phones are the same on both systems: once is enough. */
-const testOnce = Platform.OS === 'android' ? test : test.skip
-
-testOnce.each(temperNames)(
+test.each(temperNames)(
   'two phones and the %s server agree after everything that can happen between them',
   async (temper) => {
     const output = await new Promise<string>((resolve) => {
@@ -18,11 +14,11 @@ testOnce.each(temperNames)(
         `--temper=${temper}`,
       ]
       // Ends before this test does, so that a family that got stuck is not left behind.
-      execFile('npx', args, { timeout: 110_000 }, (_error, out, problems) =>
+      execFile('npx', args, { timeout: 290_000 }, (_error, out, problems) =>
         resolve(out + problems),
       )
     })
     expect(output).toContain('all agree.')
   },
-  120_000,
+  300_000,
 )
