@@ -7,6 +7,8 @@ import {
   getEntriesOfDays,
   getEntriesOfPump,
   getEntriesOfType,
+  getEntriesOutside,
+  getEntryPage,
   getLatestEntries,
 } from './entries'
 import { getSelectedFreezers } from './freezer'
@@ -68,12 +70,15 @@ test("the latest entries are the baby's and the mother's, without deleted ones",
 })
 
 const march = { from: '2026-03-01', to: '2026-03-31' }
+const sessions = { of: { babyId: 'baby' }, trackingType: 2, memberIds: ['mother'] }
 
 test.each<[string, () => Promise<unknown>]>([
   ['the entries of a month', () => getEntriesOfDays('baby', march)],
   ['the contractions of a month', () => getContractionsOfDays(march)],
   ['the latest entries', () => getLatestEntries('baby', 3)],
   ['the entries of a type', () => getEntriesOfType('baby', 6)],
+  ['a page of the list', () => getEntryPage(sessions, 10)],
+  ['the sessions at impossible times', () => getEntriesOutside(sessions, 0, 1000)],
   ['entries by id', () => getEntriesById(['one', 'two'])],
   ['the entries of a pump', () => getEntriesOfPump('mother', 'pump')],
   ['the entries of a baby', () => getSelectedBabyTrackings('baby')],

@@ -27,6 +27,12 @@ const migrations: readonly Migration[] = [
       'CREATE UNIQUE INDEX MilkOfList ON MilkLists (owner, id)',
     ],
   },
+  {
+    version: 9,
+    statements: [
+      'CREATE INDEX TrackingOfContainer ON Tracking (inventory) WHERE inventory IS NOT NULL',
+    ],
+  },
 ]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */

@@ -164,6 +164,9 @@ export const TrackingSchema = sqliteTable(
     index('TrackingOfPump')
       .on(table.pumpId)
       .where(sql`pumpRecordId >= 0`),
+    index('TrackingOfContainer')
+      .on(table.inventory)
+      .where(sql`inventory IS NOT NULL`),
     index('TrackingUnsent')
       .on(table.userId)
       .where(sql`isSync = 0 OR isDeleted = 1`),

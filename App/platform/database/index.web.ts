@@ -70,12 +70,14 @@ async function findFile(path: string): Promise<File | undefined> {
 
 /**
  * The browser's file system takes long for each access, however small, so the engine is told to need
- * few: large pages, a log in place of a copy of every changed page, and no temporary files.
+ * few: large pages, a log in place of a copy of every changed page, and no temporary files. The log is
+ * kept short: a page is left without closing its file, and the next start reads all of the log.
  */
 const setUp = [
   'PRAGMA page_size = 16384',
   'PRAGMA locking_mode = EXCLUSIVE',
   'PRAGMA journal_mode = WAL',
+  'PRAGMA wal_autocheckpoint = 50',
   'PRAGMA synchronous = FULL',
   'PRAGMA temp_store = MEMORY',
 ].join('; ')
