@@ -4,10 +4,13 @@ import { startTestApp, type TestApp } from '#/services/testApp'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
+import { getAllPictures, saveAllPictures } from '#/storage/album'
 import { getEntriesById } from '#/storage/entries'
 import { readRecords } from '#/storage/reads'
 import { type Tracking } from '#/storage/records'
-import { saveAccepted } from '#/storage/writes'
+import { markMoment } from '#/storage/underway'
+import { getUnsentDeletions } from '#/storage/unsent'
+import { saveAccepted, saveLocal } from '#/storage/writes'
 
 import { deleteEntries, deleteEntry } from './deleteEntry'
 
@@ -65,6 +68,30 @@ test('offline one entry goes at once with its milk, but a selection stays', asyn
 
   expect(await deleteEntry(app.store, session)).toBe(true)
   expect(await stateOf(session)).toEqual({ isShown: false, isOnServer: true, hasMilk: false })
+})
+
+test('offline the picture of an entry is marked as deleted with it', async () => {
+  const { id, trackAt, trackingType } = await nextSession()
+  const picture = { id, trackAt, trackingType, picture: 'smile' }
+  await saveAccepted('Tracking', [picture])
+  await saveAllPictures([picture], markMoment())
+  app.store.dispatch(AppActions.checkInternetConnection(false))
+
+  await deleteEntry(app.store, { id })
+  expect(await getAllPictures()).toMatchObject([{ id, isDeleted: true }])
+})
+
+test.each([
+  ['swiped', (entry: Tracking) => deleteEntry(app.store, entry)],
+  ['selected', (entry: Tracking) => deleteEntries(app.store, [entry])],
+])('%s before its upload, an entry is deleted behind that upload', async (_way, remove) => {
+  const session = await nextSession()
+  await saveLocal('Tracking', [{ id: session.id, remark: 'unsent' }])
+
+  expect(await remove(session)).toBe(true)
+  expect(await stateOf(session)).toMatchObject({ isShown: false, isOnServer: true })
+  const [stored] = await readRecords('Tracking', { id: session.id })
+  expect(await getUnsentDeletions('Tracking', stored?.userId ?? '')).toContainEqual(stored)
 })
 
 test('a selection leaves the milk alone', async () => {

@@ -3,8 +3,11 @@ import { type Dispatch, type Store } from '@reduxjs/toolkit'
 
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
+import { getEntriesById } from '#/storage/entries'
+import { orElse } from '#/storage/failure'
 import { discardContainer } from '#/storage/freezer'
-import { deleteTrackingItem, updateTrackingItem } from '#/storage/trackings'
+import { createTrackedItem, deleteTrackingItem } from '#/storage/trackings'
+import { isBeingUploaded } from '#/storage/underway'
 
 import { sendRequest } from '../requests'
 
@@ -22,14 +25,30 @@ async function deleteOnServer(dispatch: Dispatch, { id, babyId = '', isMother }:
   return kind === 'success' && !(await deleteTrackingItem(id))
 }
 
+async function deleteThroughOutbox({ id }: Entry) {
+  return !(await createTrackedItem({ id, isDeleted: true }))
+}
+
 /**
- * Online the entry goes once the server has deleted it; offline it goes at once, and the outbox tells
- * the server. Only then does its container of milk follow, always through the outbox.
+ * The upload of these entries could reach the server after a deletion sent now, and bring them back.
+ * The outbox sends a deletion only once the upload has ended.
+ */
+async function idsAwaitingUpload(entries: readonly Entry[]): Promise<Set<string>> {
+  const stored = await orElse([], () => getEntriesById(entries.map(({ id }) => id)))
+  const waiting = stored.filter(({ id, isSync }) => !isSync || isBeingUploaded(id))
+  return new Set(waiting.map(({ id }) => id))
+}
+
+/**
+ * Online the entry goes once the server has deleted it; offline or unsent it goes at once, and the
+ * outbox tells the server. Only then does its container of milk follow, always through the outbox.
  */
 export async function deleteEntry(store: Store<RootState>, entry: Entry): Promise<boolean> {
-  const isDeleted = store.getState().app.isInternetAvailable
-    ? await deleteOnServer(store.dispatch, entry)
-    : !(await updateTrackingItem({ id: entry.id, isDeleted: true }))
+  const asksServer =
+    store.getState().app.isInternetAvailable && !(await idsAwaitingUpload([entry])).has(entry.id)
+  const isDeleted = await (asksServer
+    ? deleteOnServer(store.dispatch, entry)
+    : deleteThroughOutbox(entry))
   return isDeleted && !(entry.inventory && (await discardContainer(entry.inventory.id)))
 }
 
@@ -44,11 +63,16 @@ export async function deleteEntries(
 ): Promise<boolean> {
   if (!getState().app.isInternetAvailable) return false
   dispatch(HomeActions.deleteMultipleTrackingProgress(0))
+  const waiting = await idsAwaitingUpload(entries)
+  const marked = await Promise.all(
+    entries.filter(({ id }) => waiting.has(id)).map(deleteThroughOutbox),
+  )
+  const sent = entries.filter(({ id }) => !waiting.has(id))
   const isDone = await (entries[0]?.isMother
-    ? deleteContractions(dispatch, entries)
-    : deleteBabyEntries(dispatch, entries))
+    ? deleteContractions(dispatch, sent)
+    : deleteBabyEntries(dispatch, sent))
   dispatch(HomeActions.deleteMultipleTrackingProgress(0))
-  return isDone
+  return isDone && marked.every(Boolean)
 }
 
 async function deleteBabyEntries(dispatch: Dispatch, entries: readonly Entry[]) {
