@@ -142,3 +142,29 @@ test.describe(() => {
     }).toPass({ intervals: [0] })
   })
 })
+
+test('a caregiver gets her family from the filter, and yesterday’s entries from the calendar', async ({
+  openAt,
+  server,
+}) => {
+  server.faults.add({ matching: 'rest/family', reply: 'refuse' })
+  const phone = await openAt('StatsScreen', { account: 'jonas' })
+  await phone.evaluate(() => localStorage.setItem('kv:fancy_popup_shown', 'true'))
+  await button(phone, 'Filters').click()
+  await expect(tick(phone, 'Me Selector')).toBeChecked()
+  await button(phone, 'CANCEL').click()
+  server.faults.clear()
+  await button(phone, 'Filters').click()
+  await expect(tick(phone, 'Nora Selector')).toBeVisible()
+  await expect(tick(phone, 'All Caregiver selector')).toBeChecked()
+  await button(phone, 'SAVE').click()
+
+  addSession(server, 31, Date.now() - day)
+  addSession(server, 32, Date.now())
+  await button(phone, 'Pumping Trackings').click()
+  await button(phone, 'Select Date').click()
+  await phone.getByText(/^yesterday$/i).click()
+  await button(phone, 'OK').click()
+  await expect(row(phone, 31)).toBeVisible()
+  await expect(row(phone, 32)).toBeHidden()
+})

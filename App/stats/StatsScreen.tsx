@@ -24,7 +24,14 @@ import { RangeCalendar } from './RangeCalendar'
 import { PercentageLoader } from './row/PercentageLoader'
 import { TypeRow } from './typeRow/TypeRow'
 import { useStatsView } from './useStatsView'
-import { chosenMemberIds, shownBy, withMode, withoutSelection, withType } from './view'
+import {
+  chosenMemberIds,
+  shownBy,
+  withListFilter,
+  withMode,
+  withoutSelection,
+  withType,
+} from './view'
 
 const logPress = (button: string) => void new Analytics().logOnPress(button)
 
@@ -69,7 +76,7 @@ export function StatsScreen() {
       updateFilterData={([chosenBabyId = ''], chosen, isEveryone) => {
         // Everyone includes whoever joins the family later.
         const memberChoice = isEveryone ? undefined : { babyId: chosenBabyId, memberIds: chosen }
-        changeView((before) => ({ ...before, memberChoice }))
+        changeView((before) => withListFilter(before, { memberChoice }))
         // A change of baby asks by itself.
         if (chosenBabyId === babyId) server.ask()
       }}
@@ -139,7 +146,7 @@ export function StatsScreen() {
           today={today}
           isImperial={isImperial}
           onConfirm={(listRange) => {
-            changeView((before) => ({ ...before, listRange }))
+            changeView((before) => withListFilter(before, { listRange }))
             server.ask()
           }}
           onClose={() => setCalendarShown(false)}

@@ -7,19 +7,28 @@ import { useAppSelector } from '#/state/hooks'
 
 import { type ChangeView, firstView, type StatsView, withBaby, withPumpingList } from './view'
 
-/** The view, with what changes it from outside: another baby, the route's parameter and a deep link. */
+/** The view, with what changes it from outside: another baby, the route's parameter, a pump's session and a deep link. */
 export function useStatsView(): [StatsView, ChangeView] {
   const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
   const [view, setView] = useState(() => firstView(babyId))
   if (view.babyId !== babyId) setView(withBaby(view, babyId))
 
   const { params } = useAppRoute<'StatsScreen'>()
-  const opening = useIsFocused() && params?.openListView ? params : undefined
+  const isInFront = useIsFocused()
+  const opening = isInFront && params?.openListView ? params : undefined
   const [lastOpening, setLastOpening] = useState<typeof opening>()
   if (opening !== lastOpening) {
     setLastOpening(opening)
     if (opening) setView(withPumpingList)
   }
+
+  const sessionId = useAppSelector(({ nav }) => nav.trackingId)
+  const [lastSessionId, setLastSessionId] = useState(sessionId)
+  if (sessionId !== lastSessionId) {
+    setLastSessionId(sessionId)
+    if (sessionId) setView((before) => ({ ...before, handedOverId: sessionId }))
+  }
+  if (view.handedOverId && !isInFront) setView((before) => ({ ...before, handedOverId: undefined }))
 
   useEffect(() => {
     const link = DeviceEventEmitter.addListener('event.onDeepLink', () => setView(withPumpingList))

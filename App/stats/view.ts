@@ -34,6 +34,8 @@ export interface StatsView {
   readonly listRange?: ListRange
   /** Without a choice, the list shows the entries of all members of the baby's family. */
   readonly memberChoice?: { readonly babyId: string; readonly memberIds: readonly string[] }
+  /** The session that a pump has just saved. The list shows it whatever days and members are chosen. */
+  readonly handedOverId?: string
   readonly selectInvalidSessions: boolean
   readonly selectedTrackingItems: readonly Tracking[]
 }
@@ -53,7 +55,11 @@ export function firstView(babyId: string | undefined): StatsView {
 }
 
 /** A selection never outlasts its rows: nobody should delete what she can't see. */
-const otherRows = { selectedTrackingItems: [], selectInvalidSessions: false }
+const otherRows = {
+  selectedTrackingItems: [],
+  selectInvalidSessions: false,
+  handedOverId: undefined,
+}
 
 export function withType(view: StatsView, type: StatsType): StatsView {
   if (type === view.typeSelected) return view
@@ -82,6 +88,13 @@ export function withPumpingList(view: StatsView): StatsView {
 export function withBaby(view: StatsView, babyId: string | undefined): StatsView {
   const memberChoice = view.memberChoice?.babyId === babyId ? view.memberChoice : undefined
   return { ...view, ...otherRows, babyId, memberChoice }
+}
+
+export function withListFilter(
+  view: StatsView,
+  choice: Pick<StatsView, 'listRange' | 'memberChoice'>,
+): StatsView {
+  return { ...view, ...choice, handedOverId: undefined }
 }
 
 export function withPeriod(view: StatsView, isTodaySelected: boolean): StatsView {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useIsFocused } from '@react-navigation/native'
 
+import { addDays } from '#/components/calendar'
 import { GlobalConstants } from '#/shell/constants'
 import { dayAsWritten } from '#/shell/dates'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
@@ -21,7 +22,8 @@ const noLimit = -1
 
 /** The newest entry of each card's type up to a day: a card without entries says when the last one was. */
 async function readLatest(babyId: string, day: string): Promise<Tracking[]> {
-  const days = { from: '1970-01-01', to: day }
+  // Anything older is a session from a pump that has lost its time.
+  const days = { from: addDays(day, -3650), to: day }
   const pages = cardTypes.map((trackingType) =>
     getEntryPage({ of: { babyId }, trackingType, days }, 1),
   )

@@ -19,6 +19,7 @@ import { StatsListItem } from '../row/StatsListItem'
 import { type ChangeView, type StatsView, withInvalidSessions, withToggled } from '../view'
 
 import { canSwipe } from './canSwipe'
+import { useHandedOver, withEntry } from './handedOver'
 import { findInvalidSessions } from './invalidSessions'
 import { InvalidSessionsBanner } from './InvalidSessionsBanner'
 import { useListEntries } from './useListEntries'
@@ -44,6 +45,8 @@ function FilteredList({ view, onChange, filter, server, isImperial, now, onDelet
   const viewer = useViewer()
   const entries = useListEntries(filter)
   const invalid = useStored(['Tracking'], filter, () => findInvalidSessions(filter, currentTime()))
+
+  const handedOver = useHandedOver(view)
 
   const hasNoneLeft = selectInvalidSessions && invalid.value?.length === 0
   useEffect(() => {
@@ -87,7 +90,7 @@ function FilteredList({ view, onChange, filter, server, isImperial, now, onDelet
   return (
     <LongList
       label={t('accessibility_labels.tracking_list')}
-      data={selectInvalidSessions ? invalid.value : entries.value}
+      data={selectInvalidSessions ? invalid.value : withEntry(entries.value, handedOver)}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => renderRow(item)}
       ListHeaderComponent={

@@ -108,7 +108,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
   )
 }
 
-/** Asks for the family, once, when a list that the user's role needs is empty. The dashboard stores it. */
+/** Asks for the family, once, when a list that the user's role needs is empty. The handler stores it. */
 function useMissingFamily(): void {
   const role = useAppSelector(({ user }) => user.userRole)
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)

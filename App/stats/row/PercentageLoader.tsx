@@ -8,7 +8,7 @@ const title = 'Deleting...'
 
 /** Floats over the list while several entries are deleted. `progress` runs from 0 to 100. */
 export function PercentageLoader({ progress }: { progress: number }) {
-  const { surface, line, accent } = useAppearance()
+  const { raised, line, accent } = useAppearance()
   return (
     <View
       accessible
@@ -17,7 +17,7 @@ export function PercentageLoader({ progress }: { progress: number }) {
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={progress}
-      style={[styles.box, { backgroundColor: surface, borderColor: line }]}
+      style={[styles.box, { backgroundColor: raised, borderColor: line }]}
     >
       <View style={styles.texts}>
         <AppText font="bold_14">{title}</AppText>
@@ -35,7 +35,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: verticalScale(20),
     start: Metrics.moderateScale._15,
-    width: '75%',
+    // Clear of the button that floats over the tabs, also on a narrow phone.
+    end: 92,
     minHeight: Metrics.verticalScale._50,
     justifyContent: 'center',
     gap: 6,

@@ -1,0 +1,77 @@
+import { act, screen, waitFor } from '@testing-library/react-native'
+
+import { now } from '#/platform/clock'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { keepProfile } from '#/services/profile'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { GlobalConstants } from '#/shell/constants'
+import { HomeActions } from '#/state/home'
+import { NavigationActions } from '#/state/navigation'
+import { getEntriesById } from '#/storage/entries'
+import { saveAccepted } from '#/storage/writes'
+import { openScreen, patience, press, signInWithBaby } from '#/testing/screens'
+
+import { localTime } from '../../dev/server/times'
+
+import { StatsScreen } from './StatsScreen'
+
+// The long list draws no row without a layout.
+jest.mock('@shopify/flash-list', () => ({ FlashList: jest.requireActual('react-native').FlatList }))
+
+jest.setTimeout(60_000)
+
+let app: TestApp
+
+function session(id: string, minutes: number, memberId = 'nora') {
+  const { babyId } = app.store.getState().home.selected_baby
+  const trackAt = localTime(now())
+  return {
+    id,
+    babyId,
+    memberId,
+    trackAt,
+    createdAt: trackAt,
+    trackingType: 2,
+    durationTotal: minutes * 60,
+  }
+}
+
+const rowsOf = (minutes: number) => screen.queryAllByLabelText(new RegExp(`, ${minutes} min,`))
+
+beforeAll(async () => {
+  app = await startTestApp({ sampleDays: 0 })
+  await signInWithBaby(app)
+  await keepProfile(app.store.getState())
+  await saveAccepted('Tracking', [session('listed', 11), session('filtered out', 12, 'stranger')])
+})
+beforeEach(async () => {
+  await keyValueStore.setItem(GlobalConstants.FANCY_POPUP_SHOWN, 'true')
+  // Its own route leads into the tabs, which are only a stand-in here.
+  await openScreen(app, StatsScreen, 'StatsExportListScreen')
+  await waitFor(() => expect(rowsOf(11)).toHaveLength(1), patience)
+})
+afterAll(() => app.stop())
+
+test('a session that a pump hands over shows once, also outside the filter', async () => {
+  const handOver = (id: string) =>
+    act(async () => app.store.dispatch(NavigationActions.sessionNavigation('StatsScreen', id)))
+  expect(rowsOf(12)).toHaveLength(0)
+
+  await handOver('filtered out')
+  await waitFor(() => expect(rowsOf(12)).toHaveLength(1), patience)
+
+  await handOver('listed')
+  await act(() => getEntriesById([]))
+  expect([rowsOf(11).length, rowsOf(12).length]).toEqual([1, 0])
+})
+
+test("after an upload, the dashboard's day is asked for again", async () => {
+  await press('List')
+  app.server.store.put('trackings', session('from another phone', 13))
+
+  await act(async () => app.store.dispatch(HomeActions.trackingApiSuccess({ code: '00' })))
+  await waitFor(
+    async () => expect(await getEntriesById(['from another phone'])).toHaveLength(1),
+    patience,
+  )
+})
