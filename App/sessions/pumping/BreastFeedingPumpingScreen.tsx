@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { SiriBabySelectionModal } from '#/components/babyChoice'
-import { returnToTab } from '#/components/entry'
+import { returnToTab, useSaveByItself } from '#/components/entry'
 import { useVolumeUnit } from '#/components/measurement'
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
@@ -20,7 +20,7 @@ import { useLink } from './linked/useLink'
 import { PumpingFields } from './PumpingFields'
 import { SaveDialogs } from './SaveDialogs'
 import { useFormScroll } from './useFormScroll'
-import { type Opening, useFillOnOpening, useSpokenSave, useStartOnOpening } from './useOpening'
+import { type Opening, useFillOnOpening, useStartOnOpening } from './useOpening'
 import { usePumpingDraft } from './usePumpingDraft'
 import { usePumpingSave } from './usePumpingSave'
 
@@ -60,7 +60,7 @@ export function BreastFeedingPumpingScreen() {
   useStartOnOpening(opening, isLinked)
   useFillOnOpening(opening, draft, setting?.unit)
   useOutsideCommands('pumping', { onStop: saving.saveAsItIs, isSpokenStop, isOff: isLinked })
-  useSpokenSave(isSpokenStop && !isChoosingBaby && setting !== undefined, saving.save)
+  useSaveByItself(isSpokenStop && !isChoosingBaby && setting !== undefined, saving.save)
 
   return (
     <SessionScreen

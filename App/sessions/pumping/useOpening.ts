@@ -1,8 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
-import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { shallowEqual, useStore } from 'react-redux'
 
-import { useSaveByItself } from '#/components/entry'
 import { emptyLabel } from '#/services/milk'
 import { type Routes } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
@@ -48,17 +46,4 @@ export function useFillOnOpening(opening: Opening, draft: PumpingDraft, unit?: V
     }
   })
   useEffect(() => () => withdraw(), [])
-}
-
-/**
- * Saves a spoken stop once, while the screen is in front. The choice of a baby also closes when the
- * user goes on to add one, and the session must not be saved for another baby meanwhile.
- */
-export function useSpokenSave(isDue: boolean, save: () => void): void {
-  const isFocused = useIsFocused()
-  const isDone = useRef(false)
-  useSaveByItself(isDue && isFocused, () => {
-    if (!isDone.current) save()
-    isDone.current = true
-  })
 }
