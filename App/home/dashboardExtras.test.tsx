@@ -128,4 +128,5 @@ test('a shop that fails says why and tries again at the next press; it follows t
   await act(() => app.send(UserActions.getUserProfile()))
   expect(screen.getByText(/Something went wrong/)).toBeOnTheScreen()
   expect(screen.queryByLabelText('SHOP')).toBeNull()
+  expect(screen.queryByText('Retry')).toBeNull()
 })

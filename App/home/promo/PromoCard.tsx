@@ -32,17 +32,19 @@ export function PromoCard({ item: { title, cover, videos }, isShown }: Props) {
       <AppText font="bold_18" numberOfLines={hasLargeFont ? 3 : undefined} style={styles.title}>
         {title}
       </AppText>
-      <View style={[styles.picture, hasLargeFont && styles.narrow]}>
-        <View style={styles.arc}>
-          <Image
-            accessibilityLabel=""
-            source={cover}
-            contentFit="cover"
-            transition={200}
-            style={styles.cover}
-          />
+      {Boolean(cover) && (
+        <View style={[styles.picture, hasLargeFont && styles.narrow]}>
+          <View style={styles.arc}>
+            <Image
+              accessibilityLabel=""
+              source={cover}
+              contentFit="cover"
+              transition={200}
+              style={styles.cover}
+            />
+          </View>
         </View>
-      </View>
+      )}
     </Touchable>
   )
 }

@@ -23,7 +23,7 @@ function Shop({ address }: { address: string }) {
   const { visit, startAgain } = useVisit()
   const [hasLoaded, setLoaded] = useState(false)
   const [failedVisit, setFailedVisit] = useState<number>()
-  const hasFailed = failedVisit === visit || !isWebAddress(address)
+  const hasFailed = failedVisit === visit
 
   const onRequest = ({ url }: PageRequest) => {
     if (!url.startsWith(`${Constants.OPEN_EXTERNAL}?url=`)) return true
@@ -31,12 +31,20 @@ function Shop({ address }: { address: string }) {
     return false
   }
 
+  // Without a shop there is nothing to try again.
+  if (!isWebAddress(address)) {
+    return (
+      <Screen scrolls={false}>
+        <StateView state="empty" message={t('generic.error_message')} />
+      </Screen>
+    )
+  }
   return (
     <Screen scrolls={false} isBusy={!hasLoaded && !hasFailed}>
       {hasFailed ? (
         <StateView
           state="failed"
-          message={t(isOnline || !address ? 'generic.error_message' : 'generic.no_internet')}
+          message={t(isOnline ? 'generic.error_message' : 'generic.no_internet')}
           onRetry={startAgain}
         />
       ) : (

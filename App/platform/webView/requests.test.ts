@@ -11,9 +11,13 @@ test.each([
   ['javascript:alert(1)//https://a.example', true, true, false],
   ['intent://scan', true, true, false],
   ['https://shop.example/', false, false, true],
-  ['about:blank', false, false, true],
+  ['about:blank', true, false, false],
 ])('%s, answered with %p', (url, answer, isAsked, loads) => {
   const onRequest = jest.fn(() => answer)
   expect(mayLoad({ url, isPressed: false }, { source, onRequest })).toBe(loads)
   expect(onRequest).toHaveBeenCalledTimes(isAsked ? 1 : 0)
+})
+
+test('a page given as text loads under its blank address', () => {
+  expect(mayLoad({ url: 'about:blank', isPressed: false }, { source: { html: '<p>' } })).toBe(true)
 })

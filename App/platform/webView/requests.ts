@@ -20,7 +20,7 @@ export function mayLoad(
 ): boolean {
   const { url, isPressed } = request
   // iOS also asks about the source itself. A page given as text has this address.
-  if (/^about:blank(#|$)/.test(url)) return true
+  if (/^about:blank(#|$)/.test(url)) return !('uri' in source && isWebAddress(source.uri))
   if ('uri' in source && !isPressed && isSameAddress(url, source.uri)) return isWebAddress(url)
   return (onRequest?.(request) ?? true) && isWebAddress(url)
 }
