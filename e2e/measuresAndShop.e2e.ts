@@ -4,6 +4,8 @@ import { type Store } from '../dev/server/store'
 import { expect, type Page, test } from './app'
 import { drag, openScreen } from './phone'
 
+test.use({ temper: 'bare' })
+
 const button = (phone: Page, name: string) => phone.getByRole('button', { name, exact: true })
 
 const measurements = (store: Store) =>
@@ -134,4 +136,12 @@ test('a spoken weight is converted and saved by itself', async ({ server, openAt
   await expect
     .poll(() => measurements(server.store))
     .toMatchObject([{ weight: 3500, weightUnit: 'gram' }])
+})
+
+test('a shop outside the app opens in the browser, and the dashboard stays', async ({ openAt }) => {
+  const phone = await openAt('MyBabyScreen', { account: 'chloe' })
+  const opening = phone.context().waitForEvent('page')
+  await phone.getByRole('tab', { name: 'SHOP' }).click()
+  await expect(await opening).toHaveURL(/pages\/Shop/)
+  await expect(phone.getByRole('tab', { name: 'MY BABY', selected: true })).toBeVisible()
 })

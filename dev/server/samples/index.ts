@@ -1,14 +1,15 @@
 /**
  * The people that one can sign in as: Nora with her two children, Jonas who helps her, and Leyla,
  * who has a baby of her own and looks after Nora's as well. Mira has a baby too, but has yet to
- * complete her profile. Tessa has just updated the app, and gets its release notes.
+ * complete her profile. Tessa has just updated the app, and gets its release notes. The shop of
+ * Chloe's market opens outside the app, and Aroha's market has none.
  */
 import { now } from '#/platform/clock'
 
 import { newAccount } from '../accounts'
 import { hashPassword } from '../secrets'
 import type { Store } from '../store'
-import type { Baby } from '../tables'
+import type { Account, Baby } from '../tables'
 import { day, localDate, localTime } from '../times'
 import { addCare, addContractions, addGrowth, addInvalidSession } from './care'
 import { addFridgeMilk } from './milk'
@@ -64,7 +65,12 @@ export function addSamples(store: Store, days: number) {
   }
 
   const password = hashPassword(samplePassword)
-  const addAccount = (id: string, name: string, { babyId }: Baby) =>
+  const addAccount = (
+    id: string,
+    name: string,
+    { babyId }: Baby,
+    own?: Partial<Account['mother']>,
+  ) =>
     newAccount(store, {
       id,
       password,
@@ -77,6 +83,7 @@ export function addSamples(store: Store, days: number) {
         incompleteProfile: false,
         userExist: true,
         isOptedInForEmail: false,
+        ...own,
       },
     })
   addAccount('nora', 'Nora', ida)
@@ -86,7 +93,13 @@ export function addSamples(store: Store, days: number) {
   newAccount(store, { id: 'mira', password, email: 'mira@example.com', mother: { name: 'Mira' } })
   store.put('babies', baby('Juna', born(12), 2, 'mira'))
 
-  const lotta = baby('Lotta', born(30), 2, 'tessa')
-  store.put('babies', lotta)
-  addAccount('tessa', 'Tessa', lotta)
+  const addMother = (name: string, babyName: string, own?: Partial<Account['mother']>) => {
+    const id = name.toLowerCase()
+    const child = baby(babyName, born(30), 2, id)
+    store.put('babies', child)
+    addAccount(id, name, child, own)
+  }
+  addMother('Tessa', 'Lotta')
+  addMother('Chloe', 'Elise', { market: 'LCAN_B2C', country: 'CA', units: 'imperial' })
+  addMother('Aroha', 'Maia', { market: 'LNZ_B2C', country: 'NZ' })
 }
