@@ -1,7 +1,8 @@
 import { expect, test } from './app'
+import { settle } from './findings'
 import { drag } from './phone'
 
-test('the growth chart asks for the sex once, and can be zoomed and dragged', async ({
+test('the growth chart asks for the sex once, and can be zoomed, dragged and tapped', async ({
   openAt,
   server,
 }) => {
@@ -29,4 +30,13 @@ test('the growth chart asks for the sex once, and can be zoomed and dragged', as
   const zoomed = await placeOf(-1)
   await drag(phone, [x - 100, y + 40], [60, 0])
   await expect.poll(async () => (await placeOf(-1)).x).toBeGreaterThan(zoomed.x + 20)
+
+  await phone.setViewportSize({ width: 844, height: 390 })
+  await settle(phone)
+  await phone.setViewportSize({ width: 390, height: 844 })
+  await expect.poll(span).toBeCloseTo(unzoomed, 0)
+
+  await expect(phone.getByTestId('highlight')).toBeHidden()
+  await points.last().click()
+  await expect(phone.getByTestId('highlight')).toBeVisible()
 })

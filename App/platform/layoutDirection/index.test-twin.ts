@@ -11,6 +11,7 @@ export const layoutDirection: LayoutDirection = {
   force(rtl) {
     layout.forced = rtl
   },
+  scrollX: (fromStart) => fromStart,
 }
 
 export const DirectionRoot: Root = ({ children }) => children

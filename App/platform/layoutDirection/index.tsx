@@ -11,6 +11,8 @@ export const layoutDirection: LayoutDirection = {
     I18nManager.allowRTL(rtl)
     I18nManager.forceRTL(rtl)
   },
+  // Both systems count from the left, also in a mirrored layout.
+  scrollX: (fromStart, furthest) => (I18nManager.isRTL ? furthest - fromStart : fromStart),
 }
 
 /** A phone mirrors every view by itself. */

@@ -15,6 +15,8 @@ export const layoutDirection: LayoutDirection = {
   force(rtl) {
     localStorage.setItem(entry, rtl ? 'rtl' : 'ltr')
   },
+  // A mirrored page counts from the right, in negative numbers.
+  scrollX: (fromStart) => (direction === 'rtl' ? -fromStart : fromStart),
 }
 
 /** Styles with `start` and `end` follow the nearest view that names a direction, not the page. */

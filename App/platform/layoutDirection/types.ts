@@ -10,6 +10,8 @@ export interface LayoutDirection {
   allowRtl(allowed: boolean): void
   /** Settles the direction from the next start on, whatever the phone's language is. */
   force(rtl: boolean): void
+  /** The `x` that scrolls a row that far from its start. `furthest` is how far the row can scroll. */
+  scrollX(fromStart: number, furthest: number): number
 }
 
 /** Goes around everything that the app draws, so that all of it takes the direction. */

@@ -30,7 +30,6 @@ export function ChartBlock({
           <StatsSwitch
             {...toggle}
             accessibilityLabel={title}
-
             switchWidth={isLarge ? 212 : 150}
             switchHeight={isLarge ? 48 : 32}
           />

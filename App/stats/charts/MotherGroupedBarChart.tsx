@@ -8,7 +8,7 @@ import { getDurationData, getIntensityData } from '../sums/bins'
 import { BarChart, type ChartProps, spokenIn } from './BarChart'
 import { ChartBlock } from './ChartBlock'
 import { chartPalette } from './chartPalette'
-import { numberAxis, rangeFor, type YAxis } from './plot/axes'
+import { numberAxis, type YAxis } from './plot/axes'
 
 /** The mother's contractions: how long and how often, or how painful. */
 export function MotherGroupedBarChart(props: ChartProps) {
@@ -28,10 +28,14 @@ export function MotherGroupedBarChart(props: ChartProps) {
   )
 }
 
-/** Both series are drawn against the left axis, which ends at the larger of the period's two sums. */
+/**
+ * Seconds and minutes stand on one scale, which ends at the larger of the period's two sums. Both
+ * axes show that scale: with another one on the right, the minutes would be misread.
+ */
 function Duration({ entries, period }: ChartProps) {
   const [seconds, minutes] = getDurationData(entries, period)
   const sums = sumsOf(entries, period.isImperial)
+  const axis = numberAxis([0, Math.max(1, sums.total_duration_key, sums.total_frequency_key)], 1)
   return (
     <BarChart
       kind="contraction"
@@ -39,8 +43,8 @@ function Duration({ entries, period }: ChartProps) {
       isGrouped
       unitLeft={t('time.sec')}
       unitRight={t('time.min')}
-      yAxis={numberAxis([0, Math.max(1, sums.total_duration_key, sums.total_frequency_key)], 1)}
-      rightAxis={numberAxis(rangeFor(Math.max(...seconds, ...minutes)))}
+      yAxis={axis}
+      rightAxis={axis}
       series={[
         {
           label: t('breastfeeding_pump.duration'),

@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { Touchable } from '#/components/Touchable'
-import { isRtl, t, type TextKey } from '#/i18n'
+import { t, type TextKey } from '#/i18n'
+import { layoutDirection } from '#/platform/layoutDirection'
 import { GlobalConstants } from '#/shell/constants'
 import { Colors } from '#/shell/theme'
 
@@ -43,7 +44,7 @@ export function TypeRow({ isListViewSelected, typeSelected, onSelect }: Props) {
   const types = statsHeader
     .map(({ trackingType }) => trackingType)
     .filter((type) => type !== hidden)
-  const row = useCentred(types.indexOf(typeSelected))
+  const row = useCentred(types.indexOf(typeSelected), types.length)
   const selected = { backgroundColor: accent, borderColor: isDark ? accent : Colors.rgb_898d8d99 }
   return (
     <View>
@@ -70,14 +71,15 @@ export function TypeRow({ isListViewSelected, typeSelected, onSelect }: Props) {
 }
 
 /** A card or the other mode can choose a type that is out of sight. */
-function useCentred(index: number) {
+function useCentred(index: number, count: number) {
   const row = useRef<ScrollView>(null)
   const { width } = useWindowDimensions()
   useEffect(() => {
-    // In a mirrored layout Android, iOS and the browser each count the offset in their own way.
-    if (isRtl()) return
-    row.current?.scrollTo({ x: Math.max(0, margin + (index + 0.5) * buttonSize - width / 2) })
-  }, [index, width])
+    const furthest = Math.max(0, 2 * margin + count * buttonSize - width)
+    const centred = margin + (index + 0.5) * buttonSize - width / 2
+    const fromStart = Math.min(Math.max(0, centred), furthest)
+    row.current?.scrollTo({ x: layoutDirection.scrollX(fromStart, furthest) })
+  }, [index, count, width])
   return row
 }
 

@@ -1,5 +1,6 @@
 import { area, line } from 'd3-shape'
-import { StyleSheet } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import Svg, { Circle, Path } from 'react-native-svg'
 
 import { useAppearance } from '#/components/appearance'
@@ -13,7 +14,8 @@ import { chartPalette } from '../chartPalette'
 import { numberAxis } from '../plot/axes'
 import { Spoken } from '../plot/Label'
 import { Legend } from '../plot/Legend'
-import { Plot, type Scales } from '../plot/Plot'
+import { type Place, Plot, type Scales } from '../plot/Plot'
+import { Highlight, nearestTo } from './Highlight'
 import {
   ageScales,
   axisStart,
@@ -51,6 +53,8 @@ interface Props {
 
 /** The baby's weight or length since birth, over the WHO's percentile curves. */
 export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
+  const window = useWindowDimensions()
+  const [highlightedId, setHighlightedId] = useState<string>()
   const points = pointsOf(entries, birthday, chosen)
   const curves = sex
     ? percentiles.map((percentile) => ({
@@ -58,6 +62,18 @@ export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
         values: curveOf(chosen, sex, percentile),
       }))
     : []
+  const tappable = [
+    ...points,
+    ...curves.flatMap(({ label, values }) =>
+      values.map((value, age) => ({ id: `${label} ${age}`, age, value })),
+    ),
+  ]
+  const highlighted = tappable.find(({ id }) => id === highlightedId)
+  const highlight = (place: Place, scales: Scales) => {
+    // The baby's own points lie among those of the curves, and are what a finger aims at.
+    const id = (nearestTo(place, points, scales) ?? nearestTo(place, tappable, scales))?.id
+    setHighlightedId((before) => (id === before ? undefined : id))
+  }
   const { lastAge } = ageScales[chosen.ageScale]
   const ageTitle = t(chosen.ageScale === 'weekly' ? 'chart.age' : 'chart_month.age')
   const bottom = axisStart(chosen.measure, points, curves[0]?.values ?? [])
@@ -75,7 +91,10 @@ export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
         ]}
       />
       <Plot
+        // Turning the phone gives up the zoom.
+        key={window.width > window.height ? 'landscape' : 'portrait'}
         zoomsX
+        onTap={highlight}
         xRange={[-0.3, Math.max(lastAge, points.at(-1)?.age ?? 0) + 0.4]}
         xLabels={Array.from({ length: lastAge + 1 }, (_, age) => String(age))}
         yAxis={numberAxis([bottom, Math.ceil(highest + (highest - bottom) * 0.06)], 2)}
@@ -84,6 +103,7 @@ export function WhoChart({ entries, birthday, sex, chosen, unit }: Props) {
         {(scales) => (
           <>
             <Lines curves={curves} points={points} scales={scales} />
+            {highlighted && <Highlight point={highlighted} scales={scales} />}
             {points.map(({ id, age, value }) => (
               <Spoken
                 key={id}

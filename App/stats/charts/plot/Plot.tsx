@@ -1,7 +1,7 @@
 import { type ScaleLinear, scaleLinear } from 'd3-scale'
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
+import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import Svg, { Line } from 'react-native-svg'
 
 import { useAppearance } from '#/components/appearance'
@@ -21,6 +21,11 @@ export interface Scales {
   height: number
 }
 
+export interface Place {
+  x: number
+  y: number
+}
+
 interface Props extends Surroundings {
   xRange: Range
   /** One for each whole position from 0. */
@@ -31,19 +36,21 @@ interface Props extends Surroundings {
   captions?: readonly { text: string; at: number }[]
   /** Otherwise all of the x axis stays in view. */
   zoomsX?: boolean
+  /** Gets the tapped place in the area between the axes. */
+  onTap?: (place: Place, scales: Scales) => void
   children: (scales: Scales) => ReactNode
 }
 
 /** The axes, grid and zoom around bars or curves. */
 export function Plot(props: Props) {
-  const { xRange, xLabels, keepsAllLabels, captions = [], zoomsX, children } = props
+  const { xRange, xLabels, keepsAllLabels, captions = [], zoomsX, onTap, children } = props
   const { yAxis, rightAxis, unitLeft, unitRight } = props
   const { line, secondaryText } = useAppearance()
   const size = useChartSize()
   const { textScale, lineHeight } = size
   const { area, columns } = layOut(props, size)
   const { width, height } = area
-  const { zoom, isZoomed, gesture } = useZoom(width, height)
+  const { zoom, isZoomed, gesture: zooming } = useZoom(width, height)
 
   const x = scaleLinear(zoomsX ? inView(xRange, zoom.x, zoom.scale) : xRange, [0, width])
   const vertical = (axis: YAxis) => {
@@ -51,6 +58,13 @@ export function Plot(props: Props) {
     return { y: scaleLinear(range, [height, 0]), ticks: axis.ticks(range) }
   }
   const { y, ticks } = vertical(yAxis)
+  const scales = { x, y, width, height }
+  const tap = Gesture.Tap()
+    .runOnJS(true)
+    .enabled(onTap !== undefined)
+    .maxDistance(10)
+    .onStart((place) => onTap?.(place, scales))
+  const gesture = Gesture.Simultaneous(zooming, tap)
 
   const yLabels = (axis: YAxis, side: 'left' | 'right') => {
     const { textScale: cap, ...column } = columns[side]
@@ -131,7 +145,7 @@ export function Plot(props: Props) {
               ))}
               <Line x2={width} y1={height} y2={height} stroke={secondaryText} />
             </Svg>
-            {children({ x, y, width, height })}
+            {children(scales)}
           </View>
         </GestureDetector>
       </GestureHandlerRootView>
