@@ -44,6 +44,12 @@ test.each<[string, Shown, Tracking[], string]>([
     'Sessions 2, Time 0, Volume 30 ml, Avg. Vol. 15 ml',
   ],
   [
+    'a weight without an amount does not hide the real one of its day',
+    shown(6, { graphType: 'who' }),
+    [entry(6, '08:00', { weight: 3500, weightUnit: 'gram' }), entry(6, '09:00')],
+    'Weight 3.5 Kg',
+  ],
+  [
     'stored milk is breast milk',
     shown(3),
     [entry(3, '08:00', { ...milk(12.5, 'ml'), feedType: 4 })],

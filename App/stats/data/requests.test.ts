@@ -56,6 +56,11 @@ describe.each(['helpful', 'bare'] as const)('a %s server', (temper) => {
     expect(await getEntriesById(['contraction'])).toEqual([])
   })
 
+  test('a WHO entry that comes without amount and unit gets empty ones', async () => {
+    const entries = await readMeasurements(app.store.dispatch, babyId, 6, days)
+    expect(entries?.[0]).toMatchObject({ weight: 0, weightUnit: '' })
+  })
+
   test('all pages of the WHO entries are read, also after a failure, and none is stored', async () => {
     app.server.faults.add({ matching: 'page=2', reply: 'refuse' })
     expect(await readMeasurements(app.store.dispatch, babyId, 6, days)).toBeUndefined()

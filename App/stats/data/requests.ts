@@ -60,7 +60,20 @@ export async function readMeasurements(
         dispatch,
         HomeActions.getWhoTrackingApi(from, to, babyId, page, perPage, trackingType),
       ),
-    (items) => items.forEach((entry) => entries.set(entry.id, { ...entry, isMother: false })),
+    (items) => items.forEach((entry) => entries.set(entry.id, completed(entry))),
   )
   return listed && [...entries.values()]
+}
+
+/** The server may leave out what an entry lacks. For stored entries the database fills that in. */
+function completed(entry: Tracking): Tracking {
+  return {
+    ...entry,
+    isMother: false,
+    trackAt: entry.trackAt || '',
+    weight: entry.weight || 0,
+    weightUnit: entry.weightUnit || '',
+    height: entry.height || 0,
+    heightUnit: entry.heightUnit || '',
+  }
 }

@@ -71,9 +71,16 @@ export const overviewTypes = [
 
 export const hoursOf = ({ durationTotal }: Tracking) => (durationTotal || 0) / 3600
 
+/** As the latest of its day, a weight or length without an amount would hide the real one. */
+function isEmptyMeasurement(entry: Tracking): boolean {
+  const type = typeOf(entry)
+  return (type === weight && !(entry.weight > 0)) || (type === length && !(entry.height > 0))
+}
+
 /** The entries of the shown type and period, newest first. The WHO view takes one of every day. */
-export function shownEntries(entries: readonly Tracking[], shown: Shown): Tracking[] {
+export function shownEntries(given: readonly Tracking[], shown: Shown): Tracking[] {
   const { type } = shown
+  const entries = given.filter((entry) => !isEmptyMeasurement(entry))
   if (isWhoShown(shown)) {
     return getUniqueArrForWHO(newestFirst(entries.filter((entry) => typeOf(entry) === type)))
   }
