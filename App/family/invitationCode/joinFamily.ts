@@ -38,8 +38,10 @@ export async function joinFamily(
   void new Analytics().logEvent(Constants.CAREGIVER_EVENT, {
     accept_invitation: Constants.MOM_TO_CAREGIVER,
   })
-  await sendRequest(dispatch, UserActions.caregiverFamilyInfo())
-  // The user may have gone back to the list of babies before the server answered.
-  dispatch(HomeActions.getMyBabies())
+  await Promise.all([
+    sendRequest(dispatch, UserActions.caregiverFamilyInfo()),
+    // The user may have gone back to the list of babies before the server answered.
+    sendRequest(dispatch, HomeActions.getMyBabies()),
+  ])
   return { hasJoined: true }
 }
