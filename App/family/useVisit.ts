@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
+import { useScreenSignal } from '#/components/entry'
 import { crashReports } from '#/platform/crashReports'
 import { files } from '#/platform/files'
 import { type PickedPicture } from '#/platform/photoPicker'
@@ -15,25 +16,24 @@ export function useVisit(onError: () => void) {
   const store = useStore<RootState>()
   const navigation = useNavigation()
   const [isBusy, setBusy] = useState(false)
-  const [screen] = useState(() => new AbortController())
+  const signal = useScreenSignal()
   /** The second of two quick touches comes before the button is disabled. */
   const running = useRef<Promise<void>>(undefined)
   const [pickedFiles] = useState(() => new Set<string>())
 
   useEffect(() => {
     const cleanUp = async () => {
-      screen.abort()
       await running.current
       await Promise.allSettled([...pickedFiles].map((path) => files.remove(path)))
     }
     return () => void cleanUp()
-  }, [screen, pickedFiles])
+  }, [pickedFiles])
 
   return {
     store,
     isBusy,
     /** Aborted when the screen has closed. */
-    signal: screen.signal,
+    signal,
 
     run(work: () => Promise<unknown>): void {
       if (running.current) return
@@ -51,7 +51,7 @@ export function useVisit(onError: () => void) {
 
     /** The user may have gone elsewhere in the meantime. */
     close(): void {
-      if (!screen.signal.aborted && navigation.isFocused()) navigation.goBack()
+      if (!signal.aborted && navigation.isFocused()) navigation.goBack()
     },
 
     /** The picker's file is removed when the visit and its work are over. */

@@ -1,4 +1,4 @@
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 
 type Interaction =
@@ -7,7 +7,6 @@ type Interaction =
   | 'move_from_freezer_to_fridge'
   | 'milk_consumed_from_bottle'
 
-/** Nobody waits for the analytics service. */
 export function logInteraction(interaction: Interaction): void {
-  new Analytics().logEvent(Constants.VIRTUAL_FREEZER, { interaction }).catch(() => undefined)
+  logInBackground(Constants.VIRTUAL_FREEZER, { interaction })
 }

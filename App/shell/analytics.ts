@@ -21,3 +21,8 @@ export class Analytics {
     await analyticsService.setUserProperty(name, value)
   }
 }
+
+/** Logs an event that nobody waits for. A failure of the analytics service is ignored. */
+export function logInBackground(...event: Parameters<Analytics['logEvent']>): void {
+  new Analytics().logEvent(...event).catch(() => undefined)
+}

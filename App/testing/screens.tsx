@@ -32,9 +32,19 @@ export async function signInWithBaby(app: TestApp): Promise<void> {
 }
 
 /** Shows the screen above a stand-in for the tabs. */
-export async function openScreen<Name extends RouteName>(
+export function openScreen<Name extends RouteName>(
   app: TestApp,
   component: ComponentType,
+  name: Name,
+  ...parameters: ParametersOf<Name>
+): Promise<void> {
+  return openOneOf(app, { [name]: component }, name, ...parameters)
+}
+
+/** As `openScreen`, for screens that lead to each other. They are given by their routes' names. */
+export async function openOneOf<Name extends RouteName>(
+  app: TestApp,
+  screens: Record<string, ComponentType>,
   name: Name,
   ...parameters: ParametersOf<Name>
 ): Promise<void> {
@@ -43,7 +53,9 @@ export async function openScreen<Name extends RouteName>(
       <NavigationRoot background="white">
         <Stack.Navigator>
           <Stack.Screen name="Tabs">{() => <AppText>The tabs</AppText>}</Stack.Screen>
-          <Stack.Screen name={name} component={component} />
+          {Object.entries(screens).map(([route, component]) => (
+            <Stack.Screen key={route} name={route} component={component} />
+          ))}
         </Stack.Navigator>
       </NavigationRoot>
     </Provider>,

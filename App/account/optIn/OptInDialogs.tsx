@@ -1,8 +1,7 @@
 import { useState } from 'react'
 
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { DialogSelectAddress } from '#/components/address'
-import { Dialog } from '#/components/dialog'
+import { Dialog, ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { type AddressCheckReply } from '#/state/serverRecords'
 

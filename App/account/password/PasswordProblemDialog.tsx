@@ -1,5 +1,9 @@
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
-import { Dialog, type DialogProps, NoInternetConnectionView } from '#/components/dialog'
+import {
+  Dialog,
+  type DialogProps,
+  ErrorDialog,
+  NoInternetConnectionView,
+} from '#/components/dialog'
 import { t } from '#/i18n'
 
 import { type PasswordProblem } from './passwordSession'

@@ -3,7 +3,7 @@ import { type Profile, takeOverPhone } from '#/account/signIn/enterApp'
 import { forgetSession } from '#/account/signIn/session'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { getLocalFromMarket } from '#/shell/locale'
 import { type RootStore } from '#/state/rootState'
@@ -56,5 +56,5 @@ export async function openSession(
 export function logEntry(store: RootStore, event: 'login' | 'sign_up', { mother }: Profile): void {
   const market = mother.market ?? ''
   const language = getLocalFromMarket(store.getState().remoteConfig.markets, market) ?? ''
-  void new Analytics().logEvent(event, { market, language })
+  logInBackground(event, { market, language })
 }

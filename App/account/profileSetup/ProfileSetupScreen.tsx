@@ -2,13 +2,13 @@ import { useRef, useState } from 'react'
 import { type ScrollView, useWindowDimensions, View } from 'react-native'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { FormTitle } from '#/account/form/FormTitle'
 import { SetupStep } from '#/account/form/SetupStep'
 import { useAttempt } from '#/account/form/useAttempt'
+import { ErrorDialog } from '#/components/dialog'
 import { isCramped } from '#/components/fontScale'
 import { t } from '#/i18n'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
@@ -40,7 +40,7 @@ export function ProfileSetupScreen() {
 
   const send = (request: () => Promise<SetupEnding>) =>
     attempt(async () => {
-      void new Analytics().logEvent(
+      logInBackground(
         Constants.CAREGIVER_EVENT,
         isMother ? { user_type: 'mom' } : { user_type: 'caregiver', accept_invitation: 'new_user' },
       )

@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { formStyles } from '#/account/form/formStyles'
 import { useAttempt } from '#/account/form/useAttempt'
 import { useFreshProfile } from '#/account/form/useFreshProfile'
 import { enterApp } from '#/account/signIn/enterApp'
 import { Button } from '#/components/button'
+import { ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { preferenceKeys } from '#/i18n/preferenceKeys'
 import { devicePreferences } from '#/platform/preferences'

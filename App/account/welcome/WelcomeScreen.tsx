@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native'
 import { useStore } from 'react-redux'
 
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
 import { formStyles } from '#/account/form/formStyles'
 import { stay } from '#/account/form/SetupStep'
 import { useAttempt } from '#/account/form/useAttempt'
 import { useFreshProfile } from '#/account/form/useFreshProfile'
 import { Button } from '#/components/button'
+import { ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
 import { type RootState } from '#/state/rootState'

@@ -1,9 +1,9 @@
-import { formatDate } from '#/shell/dates'
+import { dayOf } from '#/components/calendar/days'
 
 function dayFrom(now: number, { years = 0, days = 0 }): string {
   const date = new Date(now)
   date.setFullYear(date.getFullYear() + years, date.getMonth(), date.getDate() + days)
-  return formatDate(date, 'YYYY-MM-DD')
+  return dayOf(date)
 }
 
 export const dayAfter = (now: number) => dayFrom(now, { days: 1 })

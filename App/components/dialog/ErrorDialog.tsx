@@ -1,5 +1,6 @@
-import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
+
+import { Dialog } from './Dialog'
 
 interface Props {
   /** Without one it says that something went wrong. */
@@ -7,12 +8,13 @@ interface Props {
   onClose: () => void
 }
 
+/** Says why something did not work. */
 export function ErrorDialog({ message = t('generic.error_message'), onClose }: Props) {
   return (
     <Dialog
       title={t('generic.alert_title')}
       message={message}
-      positive={t('login.ok')}
+      positive={t('generic.ok')}
       positiveOnPress={onClose}
     />
   )

@@ -2,13 +2,13 @@ import { type ReactNode, type Ref, useState } from 'react'
 import { type ScrollView, StyleSheet } from 'react-native'
 
 import { BottomButtonsView } from '#/components/button'
+import { ErrorDialog } from '#/components/dialog'
 import { Screen } from '#/components/screen'
 import { HeaderTrackings } from '#/components/trackingHeader'
 import { t } from '#/i18n'
 import { type Moment } from '#/shell/dates'
 import { moderateScale } from '#/shell/theme'
 
-import { ProblemDialog } from './ProblemDialog'
 import { returnToTab } from './returnToTab'
 import { type useEntrySave } from './useEntrySave'
 
@@ -85,7 +85,9 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
       }
     >
       {children}
-      <ProblemDialog problem={saving.problem} onClose={saving.dismissProblem} />
+      {saving.problem !== undefined && (
+        <ErrorDialog message={saving.problem} onClose={saving.dismissProblem} />
+      )}
     </Screen>
   )
 }

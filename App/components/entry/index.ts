@@ -1,6 +1,5 @@
 export { EntryScreen } from './EntryScreen'
 export { NoteField } from './NoteField'
-export { ProblemDialog } from './ProblemDialog'
 export { returnToTab } from './returnToTab'
 export { TypeTiles } from './TypeTiles'
 export { useEntryPicture } from './useEntryPicture'

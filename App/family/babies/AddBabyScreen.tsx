@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { birthdayLimits, dayAfter, GenderChoice, PhotoBox } from '#/components/babyForm'
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { type PhotoSource } from '#/components/trackingPicture'

@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { PickerField } from '#/components/form/PickerField'
-import { CustomMeasurementsView } from '#/components/measurement'
+import { CustomMeasurementsView, useMeasuringScale } from '#/components/measurement'
 import { labelOf, t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
-import { getWeightUnits } from '#/shell/units'
 
 const { UNIT_LB, UNIT_KG, UNIT_INCH, UNIT_CM } = GlobalConstants
 
@@ -15,9 +14,8 @@ const measures = {
 
 /** Whether the user measures in pounds and inches. Nothing until the setting has been read. */
 export function useMeasuresImperial(): boolean | undefined {
-  const [isImperial, setImperial] = useState<boolean>()
-  useEffect(() => void getWeightUnits().then((unit) => setImperial(unit === UNIT_LB)), [])
-  return isImperial
+  const scale = useMeasuringScale('Weight')
+  return scale && scale.unit === UNIT_LB
 }
 
 interface Props {

@@ -1,6 +1,6 @@
 /** What the baby forms show and save, and who may delete a baby. */
+import { dayOf } from '#/components/calendar/days'
 import { Constants, GlobalConstants } from '#/shell/constants'
-import { formatDate } from '#/shell/dates'
 import { cmToMm, heightConversionHandler, kgToGram, weightConversionHandler } from '#/shell/units'
 import { type BabyUpload } from '#/state/serverRecords'
 import { type UserRole } from '#/state/user/roles'
@@ -58,8 +58,7 @@ export function toUpload(babyId: string, form: BabyForm, isImperial: boolean): B
 
 export const hasName = ({ name }: BabyForm) => name.trim() !== ''
 
-export const isExpected = ({ birthday }: BabyForm, now: number) =>
-  birthday > formatDate(now, 'YYYY-MM-DD')
+export const isExpected = ({ birthday }: BabyForm, now: number) => birthday > dayOf(now)
 
 export function canAdd(form: BabyForm, now: number): boolean {
   if (!form.birthday) return false

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'

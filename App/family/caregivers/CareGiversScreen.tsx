@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { MenuRow } from '#/components/MenuRow'
 import { Screen } from '#/components/screen'

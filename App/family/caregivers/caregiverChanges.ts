@@ -4,7 +4,7 @@ import { type Store } from '@reduxjs/toolkit'
 import { sendRequest } from '#/services/requests'
 import { keepPicture } from '#/services/sync/pictures'
 import { toCaregiverUpsert } from '#/services/sync/uploads'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { type RootState } from '#/state/rootState'
 import { type CaregiverUpsert, type ImageFile } from '#/state/serverRecords'
@@ -22,7 +22,7 @@ type AppStore = Store<RootState>
 export type Caregiver = Required<CaregiverUpsert>
 
 const log = (parameters: Record<string, string>) =>
-  void new Analytics().logEvent(Constants.CAREGIVER_EVENT, parameters)
+  logInBackground(Constants.CAREGIVER_EVENT, parameters)
 
 /**
  * Through the server, or offline through the outbox. `unsentPhoto` is the file of the caregiver's

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
-import { ErrorDialog } from '#/components/dialog/ErrorDialog'
+import { ErrorDialog } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'

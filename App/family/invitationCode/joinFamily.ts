@@ -1,7 +1,7 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { sendRequest } from '#/services/requests'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -35,7 +35,7 @@ export async function joinFamily(
     }
   }
 
-  void new Analytics().logEvent(Constants.CAREGIVER_EVENT, {
+  logInBackground(Constants.CAREGIVER_EVENT, {
     accept_invitation: Constants.MOM_TO_CAREGIVER,
   })
   await Promise.all([

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 
-import { ProblemDialog } from '#/components/entry'
+import { ErrorDialog } from '#/components/dialog'
 import { type VolumeSetting } from '#/components/measurement'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
@@ -51,7 +51,9 @@ export function CorrectContainer({ container, unit, maximum }: Props) {
       onSave={() => void save()}
     >
       <VolumeEntry {...{ unit, maximum, start }} onChange={setAmount} isLocked={isBusy} />
-      <ProblemDialog problem={problem} onClose={() => setProblem(undefined)} />
+      {problem !== undefined && (
+        <ErrorDialog message={problem} onClose={() => setProblem(undefined)} />
+      )}
     </ContainerScreen>
   )
 }

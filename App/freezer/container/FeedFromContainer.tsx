@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
-import { NoteField, ProblemDialog, returnToTab, useEntrySave } from '#/components/entry'
+import { ErrorDialog } from '#/components/dialog'
+import { NoteField, returnToTab, useEntrySave } from '#/components/entry'
 import { type VolumeSetting } from '#/components/measurement'
 import { now } from '#/platform/clock'
 import { isAndroid } from '#/platform/os'
@@ -65,7 +66,7 @@ export function FeedFromContainer({ container, unit, trackAt, pictureId = '' }: 
         isLocked={isSaving}
       />
       <NoteField note={note} onChange={setNote} isLocked={isSaving} />
-      <ProblemDialog problem={problem} onClose={dismissProblem} />
+      {problem !== undefined && <ErrorDialog message={problem} onClose={dismissProblem} />}
     </ContainerScreen>
   )
 }

@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react'
 
 import { LoadingSpinner } from '#/components/button'
-import { ProblemDialog } from '#/components/entry'
+import { ErrorDialog } from '#/components/dialog'
 import { LongList, SwipeRow } from '#/components/list'
 import { StateView } from '#/components/screen'
 import { t } from '#/i18n'
@@ -65,7 +65,9 @@ export function VirtualSwiperList(props: Props) {
         ListEmptyComponent={props.isLoading ? <StateView state="loading" /> : <NoMilk />}
       />
       {isBusy && <LoadingSpinner />}
-      <ProblemDialog problem={problem} onClose={() => setProblem(undefined)} />
+      {problem !== undefined && (
+        <ErrorDialog message={problem} onClose={() => setProblem(undefined)} />
+      )}
     </>
   )
 }

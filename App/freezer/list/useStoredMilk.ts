@@ -6,7 +6,7 @@ import { onRecordsChanged } from '#/storage/changes'
 import { orElse } from '#/storage/failure'
 import { getStock } from '#/storage/freezer'
 import { generalList, getMilkIdsOf } from '#/storage/milkLists'
-import { createQueue } from '#/storage/queue'
+import { coalesce } from '#/storage/queue'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { newestFirst } from './listRules'
@@ -27,19 +27,11 @@ export function useStoredMilk(owner: string | undefined) {
 
   useEffect(() => {
     if (owner === undefined) return
-    const enqueue = createQueue()
-    let isWaiting = false
     let isCurrent = true
-    // A download writes many times in a row: the writes during one read share the next.
-    const load = () => {
-      if (isWaiting) return
-      isWaiting = true
-      void enqueue(async () => {
-        isWaiting = false
-        const containers = await orElse([], () => readMilkOf(owner))
-        if (isCurrent) setRead({ owner, containers })
-      })
-    }
+    const load = coalesce(async () => {
+      const containers = await orElse([], () => readMilkOf(owner))
+      if (isCurrent) setRead({ owner, containers })
+    })
     const stop = onRecordsChanged((types) => types.has('VirtualFreezerSchema') && load())
     load()
     return () => {

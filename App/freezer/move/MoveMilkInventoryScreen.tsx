@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 
 import { BottomButtonsView } from '#/components/button'
-import { ProblemDialog } from '#/components/entry'
+import { ErrorDialog } from '#/components/dialog'
 import { LongList } from '#/components/list'
 import { useVolumeUnit } from '#/components/measurement'
 import { Screen } from '#/components/screen'
@@ -95,7 +95,9 @@ export function MoveMilkInventoryScreen() {
         <MoveDialog to={asked.to} onOk={() => void move(asked)} onCancel={() => ask(undefined)} />
       )}
       {obstacle && <ObstacleDialog obstacle={obstacle} onClose={() => setObstacle(undefined)} />}
-      <ProblemDialog problem={problem} onClose={() => setProblem(undefined)} />
+      {problem !== undefined && (
+        <ErrorDialog message={problem} onClose={() => setProblem(undefined)} />
+      )}
     </Screen>
   )
 }

@@ -10,13 +10,13 @@ import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { TrackingDrawing } from '#/Images/trackings'
-import { StopwatchTime } from '#/sessions'
+import { secondsOnPump, StopwatchTime } from '#/sessions'
 import { Colors } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 import { isCounting } from '#/state/timer'
 
-import { pumpSeconds, type Row } from './rows'
+import { type Row } from './rows'
 
 interface Props {
   row: Row
@@ -69,7 +69,7 @@ export function BannerRow({ row: { title, drawing, stopwatch, open }, isInSight 
 }
 
 function PumpTime() {
-  return <CustomTimerOnly _timer={useAppSelector(pumpSeconds)} {...timeLook} />
+  return <CustomTimerOnly _timer={useAppSelector(secondsOnPump)} {...timeLook} />
 }
 
 const styles = StyleSheet.create({

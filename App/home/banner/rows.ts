@@ -81,9 +81,3 @@ const rows: readonly Row[] = [
 ]
 
 export const shownRows = (state: RootState) => rows.filter((row) => row.isShown(state))
-
-/** The seconds of the session as the linked pump last reported them. */
-export function pumpSeconds({ home }: RootState): number {
-  const live = GetterSetter.getPumpName() === 'verdane' ? home.verdaneData : home.plivaData
-  return Number(live?.timer) || 0
-}

@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native'
 
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { doubleTap } from '#/shell/doubleTap'
 import { useAppNavigation } from '#/shell/navigation'
@@ -59,7 +59,7 @@ export function FeedbackHandler({ endedDownloads }: { endedDownloads: number }) 
     setQuestion(answer === 'no' ? 'feedback' : undefined)
     if (answer === 'yes') void storeReviewDialog()
     storeAnswer(answer).catch(console.warn)
-    void new Analytics().logEvent(Constants.FEEDBACK, { button: `do_you_love_our_app_${answer}` })
+    logInBackground(Constants.FEEDBACK, { button: `do_you_love_our_app_${answer}` })
   }
 
   const answerFeedback = (answer: 'yes' | 'no') => {

@@ -1,4 +1,5 @@
-import { formatDate, toDate } from '#/shell/dates'
+import { dayOf } from '#/components/calendar/days'
+import { toDate } from '#/shell/dates'
 
 /** The user is asked once a baby has so many entries. */
 export const entriesBeforeRating = 50
@@ -11,8 +12,6 @@ export interface RatingAnswers {
   answerDay: string | null
   refusals: number
 }
-
-export const dayOf = (moment: Date | number) => formatDate(moment, 'YYYY-MM-DD')
 
 /** An answered question comes back on one day only. */
 export function isRatingDue(answers: RatingAnswers, entryCount: number, now: number): boolean {

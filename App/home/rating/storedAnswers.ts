@@ -1,8 +1,9 @@
 /** What the user has said to the rating question, on this phone. */
+import { dayOf } from '#/components/calendar/days'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 
-import { dayOf, type RatingAnswers } from './ratingRules'
+import { type RatingAnswers } from './ratingRules'
 
 const keys = { show: 'ShowFeedback', day: 'FeedbackDate', refusals: 'negativeFeedbackCount' }
 

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { shownTime } from '#/components/timeEntry/wallTime'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
 import { createReminderItem } from '#/storage/reminderStore'
@@ -32,7 +32,7 @@ export function AddReminderScreen() {
 
   function save() {
     void onSavePress(form)
-    void new Analytics().logEvent(Constants.REMINDERS, {
+    logInBackground(Constants.REMINDERS, {
       tracking_type: form.type,
       reminders_type: reminderTypeOf(form),
     })

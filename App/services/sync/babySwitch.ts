@@ -40,7 +40,7 @@ export async function confirmBabySwitch(babyId: string): Promise<void> {
 }
 
 /** Nothing to send any more, unless the user has switched again since. */
-export async function forgetBabySwitch(babyId: string): Promise<void> {
+async function forgetBabySwitch(babyId: string): Promise<void> {
   if ((await getStoredText(key)) === babyId) await keyValueStore.setItem(key, '')
 }
 

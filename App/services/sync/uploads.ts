@@ -85,7 +85,7 @@ export function toContractionUpload(entry: Tracking): TrackingUpload {
 type OwnNotes = 'isSync' | 'userId' | 'isDeleted' | 'statusFlags'
 
 /** Only the phone needs to know these of a record. */
-export function withoutNotes<Properties extends { [Note in OwnNotes]?: unknown }>(
+function withoutNotes<Properties extends { [Note in OwnNotes]?: unknown }>(
   properties: Properties,
 ): Omit<Properties, OwnNotes> {
   const { isSync, userId, isDeleted, statusFlags, ...shared } = properties

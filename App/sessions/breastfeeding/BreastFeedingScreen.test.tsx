@@ -1,30 +1,22 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import {
   act,
   fireEvent,
-  render,
   screen,
   waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native'
-import { Text } from 'react-native'
-import { Provider } from 'react-redux'
 
 import { replaceClock } from '#/platform/clock'
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
+import { NavigationService, type Routes } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
-import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
-import { UserActions } from '#/state/user'
+import { openScreen, patience, signInWithBaby } from '#/testing/screens'
 
 import { BreastFeedingScreen } from './BreastFeedingScreen'
 
 /** A busy machine takes its time over a whole screen. */
 jest.setTimeout(60_000)
-
-const Stack = createNativeStackNavigator()
-const patience = { timeout: 15_000 }
 
 let app: TestApp
 let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
@@ -32,29 +24,13 @@ afterAll(replaceClock(() => time))
 
 beforeAll(async () => {
   app = await startTestApp()
-  await app.signIn()
-  await app.send(UserActions.getUserProfile())
-  await app.send(HomeActions.getMyBabies())
-  app.store.dispatch(HomeActions.setSelectedBaby(app.store.getState().home.babies![0]!))
-  app.store.dispatch(AppActions.checkInternetConnection(true))
+  await signInWithBaby(app)
 })
 beforeEach(() => void app.store.dispatch(TimerActions.resetStopwatches()))
 afterAll(() => app.stop())
 
-async function open(parameters?: Routes['BreastFeedingScreen']) {
-  render(
-    <Provider store={app.store}>
-      <NavigationRoot background="white">
-        <Stack.Navigator>
-          <Stack.Screen name="Tabs">{() => <Text>The tabs</Text>}</Stack.Screen>
-          <Stack.Screen name="BreastFeedingScreen" component={BreastFeedingScreen} />
-        </Stack.Navigator>
-      </NavigationRoot>
-    </Provider>,
-  )
-  await screen.findByText('The tabs')
-  await act(async () => NavigationService.navigate('BreastFeedingScreen', parameters))
-}
+const open = (parameters?: Routes['BreastFeedingScreen']) =>
+  openScreen(app, BreastFeedingScreen, 'BreastFeedingScreen', parameters)
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const session = () => app.store.getState().timer.sessions.breastfeeding

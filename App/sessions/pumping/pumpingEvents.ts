@@ -1,5 +1,4 @@
-import { type AnalyticsParameters } from '#/platform/analytics'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { toHHMMSS } from '#/shell/dates'
 
@@ -12,20 +11,15 @@ interface Save {
   isOnline: boolean
 }
 
-/** Nobody waits for the analytics service, and its failure is no failure of the save. */
-function log(name: string, parameters: AnalyticsParameters): void {
-  new Analytics().logEvent(name, parameters).catch(() => undefined)
-}
-
 /** What analytics hears when a session that was timed by hand is saved. */
 export function reportSave({ form, seconds, isStrideo, isOnline }: Save): void {
-  log(Constants.VIRTUAL_FREEZER, { interaction: 'milk_stored_from_pumping_session' })
+  logInBackground(Constants.VIRTUAL_FREEZER, { interaction: 'milk_stored_from_pumping_session' })
   if (!isOnline) return
-  log(Constants.PUMP_TRACKING, {
+  logInBackground(Constants.PUMP_TRACKING, {
     pump_tracking_type: 'manual',
     pump_type: isStrideo ? 'strideo' : 'none',
     duration: toHHMMSS(seconds),
     [`milk_volume_${form.unit}`]: String(form.amounts.total),
   })
-  log(Constants.TRACKINGS, { tracking_type: Constants.SAVE_PUMPING_TRACKING })
+  logInBackground(Constants.TRACKINGS, { tracking_type: Constants.SAVE_PUMPING_TRACKING })
 }

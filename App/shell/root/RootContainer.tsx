@@ -16,7 +16,7 @@ import { RootServices } from './rootServices'
 import { useBluetoothPermission } from './useBluetoothPermission'
 import { useDashboardReload } from './useDashboardReload'
 import { useIdleReload } from './useIdleReload'
-import { useSession } from './useSession'
+import { useCookieCleanup } from './useCookieCleanup'
 
 /** Everything below the app's root: the screens, and what runs beside them as long as the app does. */
 export function RootContainer() {
@@ -31,7 +31,7 @@ export function RootContainer() {
     GetterSetter.setDashboardLoaded(false)
     dispatch(HomeActions.isPumpConnected(false))
   }, [dispatch])
-  useSession()
+  useCookieCleanup()
   useDashboardReload()
   useBluetoothPermission()
   const onTouch = useIdleReload()

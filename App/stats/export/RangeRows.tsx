@@ -10,7 +10,7 @@ import { Icon } from '#/Images/icons'
 import { getDateFormat } from '#/shell/dates'
 import { type Days } from '#/storage/entries'
 
-import { ChoiceRow, rowFontCap } from '../members/ChoiceRow'
+import { CheckRow, rowFontCap } from '../members/CheckRow'
 import { RangeCalendar } from '../RangeCalendar'
 
 export type ExportRange = Days & { period: string }
@@ -32,7 +32,7 @@ export function RangeRows({ life, range, onChange }: Props) {
   const calendar = t('accessibility_labels.calendar')
   return (
     <>
-      <ChoiceRow
+      <CheckRow
         text={t('stats_list_export.select_all_text')}
         label={t('accessibility_labels.checkbox_data_range_all')}
         isTicked={!range}

@@ -16,7 +16,7 @@ import { HomeActions } from '#/state/home'
 import { useAppSelector } from '#/state/hooks'
 
 import { HeaderStats } from '../header/HeaderStats'
-import { ChoiceHeading } from '../members/ChoiceRow'
+import { ChoiceHeading } from '../members/CheckRow'
 import { idsOf, type MemberChoice } from '../members/memberChoice'
 import { MemberRows } from '../members/MemberRows'
 import { useMembers } from '../members/useMembers'

@@ -1,7 +1,7 @@
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 
-import { ChoiceRow } from '../members/ChoiceRow'
+import { CheckRow } from '../members/CheckRow'
 import { pictureSize } from '../members/MemberRows'
 import { TypeDrawing } from '../typeRow/TypeDrawing'
 
@@ -29,7 +29,7 @@ export function TypeRows({ types, onChange }: Props) {
   const isAll = types.length === exportTypes.length
   return (
     <>
-      <ChoiceRow
+      <CheckRow
         picture={<TypeDrawing type={GlobalConstants.TRACKING_TYPE_SELECT_ALL} size={pictureSize} />}
         text={t('stats_list_export.select_all_text')}
         label={t('accessibility_labels.checkbox_export_all')}
@@ -37,7 +37,7 @@ export function TypeRows({ types, onChange }: Props) {
         onPress={() => onChange(isAll ? [] : exportTypes)}
       />
       {rows.map(([type, title, name]) => (
-        <ChoiceRow
+        <CheckRow
           key={type}
           picture={<TypeDrawing type={type} size={pictureSize} />}
           text={capitalized(t(title))}

@@ -19,7 +19,7 @@ import { type AddBaby } from '#/storage/records'
 
 import { useStored } from '../data/useStored'
 
-import { ChoiceHeading, ChoiceRow } from './ChoiceRow'
+import { ChoiceHeading, CheckRow } from './CheckRow'
 import { chosenIds, idsOf, type MemberChoice, simplified } from './memberChoice'
 import { MemberRows, pictureSize } from './MemberRows'
 import { useMembers } from './useMembers'
@@ -79,7 +79,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
           </AppText>
           <ChoiceHeading>{t('caregivers.show_data_from')}</ChoiceHeading>
           {babies?.map((baby) => (
-            <ChoiceRow
+            <CheckRow
               key={baby.babyId}
               picture={<BabyPhoto imagePath={baby.imagePath} size={pictureSize} />}
               text={baby.name ?? ''}

@@ -7,7 +7,7 @@ import { Constants } from '#/shell/constants'
 import { useAppSelector } from '#/state/hooks'
 import { type FamilyMember } from '#/storage/records'
 
-import { ChoiceRow } from './ChoiceRow'
+import { CheckRow } from './CheckRow'
 import { idsOf, isTicked, type MemberChoice, toggled } from './memberChoice'
 
 interface Props {
@@ -27,7 +27,7 @@ export function MemberRows({ members, choice, onChange, allLabel }: Props) {
   return (
     <>
       {members.length > 1 && (
-        <ChoiceRow
+        <CheckRow
           picture={<PersonDrawing kind="everyone" size={pictureSize} />}
           text={t('calendar.all')}
           label={allLabel}
@@ -36,7 +36,7 @@ export function MemberRows({ members, choice, onChange, allLabel }: Props) {
         />
       )}
       {members.map((member) => (
-        <ChoiceRow
+        <CheckRow
           key={member.memberId}
           picture={<MemberPicture member={member} />}
           text={member.isDeleted ? `${member.name} (${t('caregivers.deleted')}) ` : member.name}

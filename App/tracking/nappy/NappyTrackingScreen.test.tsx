@@ -14,10 +14,8 @@ import { photos } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { getSendablePictures } from '#/services/sync/pictures'
 import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
-import { AppActions } from '#/state/app'
-import { HomeActions } from '#/state/home'
-import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
+import { patience, signInWithBaby } from '#/testing/screens'
 
 import { NappyTrackingScreen } from './NappyTrackingScreen'
 
@@ -34,12 +32,8 @@ beforeAll(async () => {
   app = await startTestApp()
 })
 beforeEach(async () => {
-  await app.signIn()
-  await app.send(UserActions.getUserProfile())
-  await app.send(HomeActions.getMyBabies())
+  await signInWithBaby(app)
   babies = app.store.getState().home.babies ?? []
-  app.store.dispatch(HomeActions.setSelectedBaby(babies[0]!))
-  app.store.dispatch(AppActions.checkInternetConnection(true))
 })
 afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
@@ -62,8 +56,7 @@ async function open(parameters?: Routes['NappyTrackingScreen']) {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 
-const hasClosed = () =>
-  waitForElementToBeRemoved(() => screen.queryByText('SAVE'), { timeout: 15_000 })
+const hasClosed = () => waitForElementToBeRemoved(() => screen.queryByText('SAVE'), patience)
 
 /** The entries on the server with this note. */
 const withNote = (note: string) =>

@@ -8,7 +8,9 @@ import { type RootState } from '#/state/rootState'
 
 import { liveValues, modelOf } from './liveRules'
 
-const secondsOnPump = ({ home }: RootState) => liveValues(GetterSetter.getPumpName(), home).timer
+/** The seconds of the session as the linked pump last reported them. */
+export const secondsOnPump = ({ home }: RootState) =>
+  liveValues(GetterSetter.getPumpName(), home).timer
 
 /**
  * Whether the screen mirrors a pump: from its opening, or from the moment at which a pump connects.

@@ -23,7 +23,7 @@ export function placed({ left, ...box }: Box) {
 /** The `align` that puts a text at that side of the screen. */
 export const alignAt = (side: 'left' | 'right') => ((side === 'left') === isRtl() ? 'end' : 'start')
 
-export const labelSize = 12
+const labelSize = 12
 
 /** Of a label at the usual font size; rather too wide than too narrow. */
 export const widthOf = (text: string) => text.length * labelSize * 0.6

@@ -22,7 +22,7 @@ interface Props {
 export const rowFontCap = () => (isCramped() ? 1.4 : undefined)
 
 /** A line of the filter or the export. All of it can be pressed, not only its box. */
-export function ChoiceRow({ picture, text, label, hasCaregiverMark, isTicked, onPress }: Props) {
+export function CheckRow({ picture, text, label, hasCaregiverMark, isTicked, onPress }: Props) {
   return (
     <Touchable
       role="checkbox"

@@ -6,7 +6,7 @@ import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
 
 /** At the start, removes the cookies that an earlier user has left. */
-export function useSession(): void {
+export function useCookieCleanup(): void {
   const store = useStore<RootState>()
 
   const isRestored = useAppSelector(({ app }) => app.rehydrated)

@@ -1,7 +1,5 @@
-/** For tests: the family's screens above an empty first one, with Nora signed in. */
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+/** For tests: the family's screens above a stand-in for the tabs, with Nora signed in. */
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { photos } from '#/platform/photoPicker/index.test-twin'
@@ -9,16 +7,15 @@ import { keepBabies } from '#/services/babies/keepBabies'
 import { keepProfile } from '#/services/profile'
 import { dropAllPictures } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { NavigationRoot, NavigationService, type ParametersOf } from '#/shell/navigation'
+import { NavigationService, type ParametersOf } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
+import { openOneOf, patience } from '#/testing/screens'
 
 import * as screens from '.'
-
-const Stack = createNativeStackNavigator()
 
 /** A server and a phone of its own for each test. */
 export async function startFamily(account = 'nora'): Promise<TestApp> {
@@ -40,8 +37,6 @@ export function setOnline({ store }: TestApp, isOnline: boolean): void {
   act(() => void store.dispatch(AppActions.checkInternetConnection(isOnline)))
 }
 
-const patience = { timeout: 15_000 }
-
 /** Until nothing is under way. */
 export async function settled(): Promise<void> {
   await act(() => new Promise((end) => setTimeout(end, 20)))
@@ -53,19 +48,7 @@ export async function open<Name extends keyof typeof screens>(
   name: Name,
   ...parameters: ParametersOf<Name>
 ): Promise<void> {
-  render(
-    <Provider store={app.store}>
-      <NavigationRoot background="white">
-        <Stack.Navigator>
-          <Stack.Screen name="Tabs">{() => null}</Stack.Screen>
-          {Object.entries(screens).map(([route, component]) => (
-            <Stack.Screen key={route} name={route} component={component} />
-          ))}
-        </Stack.Navigator>
-      </NavigationRoot>
-    </Provider>,
-  )
-  await act(async () => NavigationService.navigate(name, ...parameters))
+  await openOneOf(app, screens, name, ...parameters)
   await settled()
 }
 
