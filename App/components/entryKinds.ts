@@ -22,7 +22,7 @@ export function kindOf({ isMother, trackingType }: Typed): TrackingKind | undefi
   return isMother ? 'contraction' : kinds[trackingType]
 }
 
-/** Of a type that the user chooses. Contractions have one there, though their entries don't carry it. */
+/** The kind of a type in a menu. There contractions have a type of their own, unlike their entries. */
 export function kindOfType(trackingType: number): TrackingKind | undefined {
   return kindOf({
     trackingType,
@@ -42,7 +42,7 @@ const kindNames: Readonly<Record<TrackingKind, TextKey>> = {
   contraction: 'tracking.contraction',
 }
 
-/** What only the drawing says to those who see it. */
+/** The name of an entry's kind, for screen readers: the screen shows only its drawing. */
 export function kindName(entry: Typed): string | undefined {
   const kind = kindOf(entry)
   return kind && t(kindNames[kind])

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { CustomCalendar, useIsImperial } from '#/components/calendar'
 import { PickerField } from '#/components/form/PickerField'
 import { t } from '#/i18n'
-import { getDateFormat } from '#/shell/dates'
+import { dayAsWritten, getDateFormat } from '#/shell/dates'
 
 /** All days are "YYYY-MM-DD". */
 interface Props {
@@ -19,8 +19,6 @@ interface Props {
   onCancel?: () => void
   isLocked?: boolean
 }
-
-const dayOf = (time: string) => time.slice(0, 'YYYY-MM-DD'.length)
 
 /** A field whose day is chosen in the calendar. */
 export function DateField(props: Props) {
@@ -51,11 +49,11 @@ export function DateField(props: Props) {
         minDate={props.minDate}
         maxDate={props.maxDate}
         isImperial={isImperial}
-        onDateChange={(time) => props.onDayPress?.(dayOf(time))}
+        onDateChange={(time) => props.onDayPress?.(dayAsWritten(time))}
         positive={t('login.ok')}
         positiveOnPress={(time) => {
           setOpen(false)
-          props.onConfirm(dayOf(time))
+          props.onConfirm(dayAsWritten(time))
         }}
         negative={t('login.cancel')}
         negativeOnPress={cancel}

@@ -55,7 +55,7 @@ export function MainButton(props: ButtonProps) {
   return <Button {...props} style={[styles.button, styles.footer]} />
 }
 
-/** For what can't be undone: it stays in the background. */
+/** For what can't be undone. It is only outlined, so that it doesn't invite a press. */
 export function DeleteButton(props: ButtonProps) {
   const { danger, surface } = useAppearance()
   return (

@@ -23,7 +23,7 @@ export function useHasBadges(babyId = ''): boolean {
   return value
 }
 
-/** The user sees her entries first. */
+/** Milliseconds before the popup shows, so that the user sees her entries first. */
 const delay = 1000
 
 /** Tells of the badge cards, until it has been answered once on this phone. */

@@ -54,7 +54,7 @@ export function firstView(babyId: string | undefined): StatsView {
   }
 }
 
-/** A selection never outlasts its rows: nobody should delete what she can't see. */
+/** The selection is cleared when the list changes, so that no hidden entry can be deleted. */
 const otherRows = {
   selectedTrackingItems: [],
   selectInvalidSessions: false,

@@ -87,7 +87,7 @@ export async function removeDeletedEntries(ids: readonly string[], askedAt: Mome
 }
 
 /**
- * Takes the containers that the server's whole list of milk no longer names: they were used or deleted
+ * Removes the containers that the server's whole list of milk no longer names: they were used or deleted
  * elsewhere. One that is known to be used stays, since entries show it.
  */
 export async function removeUnlistedMilk(ids: readonly string[], askedAt: Moment): Promise<void> {

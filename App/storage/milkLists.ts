@@ -62,7 +62,7 @@ export function getMilkIdsOf(owner: string): Promise<string[]> {
   return readTexts({ sql, params: [owner] })
 }
 
-/** The containers that a list has to name. The general one answers for what was added on this phone. */
+/** The containers that a list should name. Those added on this phone belong to the general list. */
 export function getExpectedMilkIds(owner: string): Promise<string[]> {
   const sql = `SELECT "id" FROM "VirtualFreezerSchema" WHERE "isSync" = 1 AND "isConsumed" = 0
     AND (${namedBy} OR (?1 = ?2 AND ${namedByNone}))`

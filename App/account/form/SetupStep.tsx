@@ -10,7 +10,7 @@ import { Screen, type ScreenProps, StateView } from '#/components/screen'
 import { formStyles } from './formStyles'
 
 interface Props extends Pick<ScreenProps, 'name' | 'isBusy' | 'scrollRef' | 'children'> {
-  /** A spinner is all there is to see. */
+  /** Shows only a spinner. */
   isLoading?: boolean
   /** Which of the two steps of an American sign-up this is. */
   step?: 0 | 1

@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native'
 import { report } from '#/account/report'
 
 /**
- * What a press sets off and the user waits for. One attempt runs at a time, from the very press on.
+ * Runs the task of a button while the user waits. A second press is ignored until it has ended.
  * The problem that it resolves to stays until `dismiss`; an exception is the problem "failed".
  */
 export function useAttempt<Problem = never>(screen: string) {

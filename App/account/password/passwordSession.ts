@@ -37,7 +37,7 @@ export async function createAccount(
   return outcome.kind === 'refused' && outcome.message === alreadyExists ? 'emailTaken' : 'failed'
 }
 
-/** Opens the account's session and makes the phone hers. */
+/** Opens the account's session and clears the phone of any other account. */
 export async function openSession(
   store: RootStore,
   { email, password }: Login,

@@ -22,7 +22,7 @@ import { SetupConsents } from './SetupConsents'
 import { isComplete } from './setupRules'
 import { useMotherForm } from './useMotherForm'
 
-/** On a lower screen the consents scroll with the fields, for which they would leave no room. */
+/** On a shorter screen the consents scroll with the fields: fixed, they would leave those no room. */
 const roomyHeight = 700
 
 /** Completes a new account: a mother tells of herself and her baby, a caregiver enters her code. */

@@ -12,7 +12,7 @@ import {
 import { type AddBaby } from '#/storage/records'
 
 export interface MotherForm {
-  /** That of her country, as "de_CH". Nothing while she has yet to choose one. */
+  /** The locale of her country, as "de_CH". Missing until she has chosen one. */
   locale: string | undefined
   name: string
   /** The birth or due date; empty without one. */

@@ -32,7 +32,7 @@ const photoFolders = [
   pathIn('documents', 'PickedPictures'),
 ]
 
-/** They name the user or her babies. */
+/** Stored values that name the user or her babies. */
 const personalValues = [
   GlobalConstants.USER_NAME,
   GlobalConstants.SCHEDULED_NOTIFICATIONS,
@@ -40,7 +40,7 @@ const personalValues = [
   GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,
 ]
 
-/** If the records can't be deleted, the note stays and the next sign-in clears them away. */
+/** The account's name is stored first: if the deletion fails, the next sign-in clears its records. */
 async function removeRecords(account: string): Promise<void> {
   const note = GlobalConstants.USER_LAST_LOGGEDIN_EMAIL
   await keyValueStore.setItem(note, account).catch(() => undefined)

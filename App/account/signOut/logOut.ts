@@ -22,7 +22,7 @@ import {
 /** Milliseconds that the pump link is given to disconnect before the signed-in screens go. */
 const disconnectTime = 1000
 
-/** The next sign-in has to know whose data the phone holds: without the note, the profile stays. */
+/** The next sign-in must know whose data the phone holds, so the user name is stored first. */
 async function removeProfile(knownName: string | undefined): Promise<void> {
   const username = knownName || (await getMotherProfile())?.username
   if (username) await keyValueStore.setItem(GlobalConstants.USER_LAST_LOGGEDIN_EMAIL, username)

@@ -69,7 +69,7 @@ export async function withPumpLinkStopped(
   try {
     await work()
   } finally {
-    // The pump link has heard it if it runs; otherwise the next one would stop at once.
+    // A running pump link has stopped by now. Left on, the flag would stop the next one too.
     dispatch(HomeActions.stopAllIntervals(false))
   }
 }

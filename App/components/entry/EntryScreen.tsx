@@ -25,7 +25,7 @@ interface Props {
   isIncomplete?: boolean
   /** Without it, Cancel leaves as the way back does. */
   onCancel?: () => void
-  /** The time is that at which something began. */
+  /** The entry's time is a start time. */
   textStartTime?: boolean
   /** How the baby's last entry of this kind ended. */
   lastTrackingData?: string

@@ -7,7 +7,7 @@ import { isCramped } from '#/components/fontScale'
 
 interface Props<Kind> {
   title: string
-  /** `label` is for whoever can't see the tile. */
+  /** `label` is for screen readers. */
   tiles: readonly { kind: Kind; caption: string; label: string }[]
   drawing: (kind: Kind, isChosen: boolean) => ReactNode
   chosen: Kind

@@ -79,7 +79,7 @@ export function AmountEntry(props: Props) {
           setTyping(true)
         }}
         onBlur={() => setTyping(false)}
-        // A digit that is typed over the same digit changes no text, and is heard of only here.
+        // A digit that is typed over the same digit changes no text, so only this event reports it.
         onSubmitEditing={() => {
           onChange(reading)
           field.current?.blur()

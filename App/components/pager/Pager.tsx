@@ -19,7 +19,7 @@ interface Props<Page> {
   renderDots?: (index: number) => ReactNode
   /** Milliseconds from one page to the next. Without it, only a swipe turns them. */
   interval?: number
-  /** They take turns as 1, 3, 2, 1 … */
+  /** The pages turn in reverse order: 1, 3, 2, 1 … */
   goesBackwards?: boolean
   pageStyle?: StyleProp<ViewStyle>
 }

@@ -14,7 +14,7 @@ interface Option<Value> {
 }
 
 export interface ChoiceRowProps<Value> {
-  /** What is chosen, for whoever can't see the title above the row. */
+  /** The name of the group, for screen readers. */
   label?: string
   options: readonly Option<Value>[]
   chosen: Value

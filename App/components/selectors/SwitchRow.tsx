@@ -6,7 +6,7 @@ import { SwitchTrack } from './SwitchTrack'
 
 interface Props {
   label: string
-  /** For whoever can't see it, in place of the label. */
+  /** For screen readers, in place of the label. */
   accessibilityLabel?: string
   isOn: boolean
   onChange: (isOn: boolean) => void

@@ -7,7 +7,7 @@ import { Colors } from '#/shell/theme'
 
 const travel = 20
 
-/** The drawing of an on-off switch. What stands around it takes the press. */
+/** The drawing of an on-off switch. Its parent handles the press. */
 export function SwitchTrack({ isOn }: { isOn: boolean }) {
   const { accent, disabled } = useAppearance()
   const translateX = isOn ? travel * (isRtl() ? -1 : 1) : 0

@@ -26,7 +26,7 @@ export function AddBabyScreen() {
   const isImperial = useMeasuresImperial() ?? false
   const [hasFailed, setFailed] = useState(false)
   const visit = useVisit(() => setFailed(true))
-  /** However often it is sent, it stays the same baby. */
+  /** The id is made once, so a repeated save adds no second baby. */
   const [babyId] = useState(uuidV4)
   const [form, setForm] = useState(emptyForm)
   const [photo, setPhoto] = useState<PickedPicture>()

@@ -51,7 +51,7 @@ async function reloadBabies(store: AppStore): Promise<boolean> {
   return outcome.kind === 'success' || !store.getState().home.babiesFailure
 }
 
-/** A switch without an answer stands too: the outbox tells the server. */
+/** The baby is also selected if the server doesn't answer: the outbox sends the switch later. */
 async function switchTo({ dispatch }: AppStore, baby: Partial<AddBaby> & Pick<AddBaby, 'babyId'>) {
   const { kind } = await sendRequest(dispatch, UserActions.switchBaby(baby.babyId))
   if (kind !== 'refused') dispatch(HomeActions.setSelectedBaby(baby))

@@ -1,6 +1,7 @@
 /** What the baby forms show and save, and who may delete a baby. */
 import { dayOf } from '#/components/calendar/days'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { dayAsWritten } from '#/shell/dates'
 import { cmToMm, heightConversionHandler, kgToGram, weightConversionHandler } from '#/shell/units'
 import { type BabyUpload } from '#/state/serverRecords'
 import { type UserRole } from '#/state/user/roles'
@@ -35,7 +36,7 @@ export function formOf(baby: AddBaby, isImperial: boolean): BabyForm {
   )
   return {
     name: baby.name ?? '',
-    birthday: baby.birthday.slice(0, 'YYYY-MM-DD'.length),
+    birthday: dayAsWritten(baby.birthday),
     gender: baby.gender ?? 0,
     weight: Number(convertedWeight),
     height: Number(convertedHeight),

@@ -71,7 +71,7 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
     const taken = source === 'library' ? pictureEntryOf(photo, entry) : entry
     setEntry(taken)
     if (outcome === 'success') return
-    // Without edits the alert closes the screen, and with it the chance to make the entry on leaving.
+    // Without edits the alert closes the screen unsaved, so the album entry is saved now.
     if (taken && !isChanged) await savePictureEntry(store, babyId, taken, visit.signal)
     failAtPhoto()
   }

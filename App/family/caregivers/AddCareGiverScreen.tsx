@@ -22,7 +22,7 @@ export function AddCareGiverScreen() {
   const visit = useVisit(fail)
   const { store } = visit
   const avatar = useAvatar(visit, { onFailure: fail })
-  /** However often it is sent, it stays the same caregiver. */
+  /** The id is made once, so a repeated save adds no second caregiver. */
   const [id] = useState(uuidV4)
   const [name, setName] = useState('')
   const [role, setRole] = useState(0)

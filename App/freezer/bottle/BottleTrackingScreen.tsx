@@ -74,7 +74,7 @@ export function BottleTrackingScreen() {
       () => picture.id,
       () => void ToastMessage(t('generic.photo_unreadable')),
     )
-    // A time that lies ahead is marked as invalid here, and would go unnoticed there.
+    // A future time is not passed on: the next screen would not mark it as invalid.
     const trackAt = time !== undefined && time <= now() ? time : undefined
     const feed = { trackAt, pictureId }
     navigation.navigate('EditVirtualFreezerInventory', { data, isFrom: 'bottleTracking', feed })

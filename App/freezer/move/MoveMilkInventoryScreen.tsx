@@ -49,7 +49,7 @@ export function MoveMilkInventoryScreen() {
     }
     if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)
     else setProblem(reasonOf(outcome))
-    // A move whose upload failed stands all the same.
+    // The move is kept even if its upload failed.
     await reread(id)
   }
 

@@ -17,7 +17,7 @@ import { storeReviewDialog } from './storeReviewDialog'
 
 const pause = 100
 
-/** Whether to ask now. What can't be read is no reason to. */
+/** Whether to ask now. False if the stored answers or entries can't be read. */
 async function viewFeedback(babyId = ''): Promise<boolean> {
   try {
     const entryCount = await countEntriesUpTo(babyId, entriesBeforeRating)

@@ -15,7 +15,7 @@ import { alertOf } from './dueCheck'
 /** iOS keeps 64 pending notifications, and the stored milk needs some of them. */
 const mostRounds = 16
 
-/** By place and not by reminder, so they can be withdrawn without knowing what they were about. */
+/** The ids are numbered, so all rounds can be cancelled without knowing their reminders. */
 const roundId = (place: number) => `countdown-round-${place}`
 
 async function withdraw(count: number): Promise<void> {

@@ -4,7 +4,7 @@ import { type SagaGenerator } from 'typed-redux-saga'
 
 import { type AnalyticsParameters } from '#/platform/analytics'
 import { random } from '#/platform/random'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { isAccepted } from '#/state/requests'
@@ -20,11 +20,8 @@ import {
 import { type Ending, failed, type HandlerTable, request, succeeded } from './handler'
 import { motherTrackingEvent, trackingEvent } from './trackingEvent'
 
-const analytics = new Analytics()
-
-/** Nobody waits for the analytics service, and its failure is no failure of the upload. */
 function report(parameters: AnalyticsParameters): void {
-  analytics.logEvent(Constants.TRACKINGS, parameters).catch(() => undefined)
+  logInBackground(Constants.TRACKINGS, parameters)
 }
 
 /** 32 random hexadecimal digits. */

@@ -1,5 +1,5 @@
 /**
- * What keeps the stopwatches on show up to date. The counting is the `timer` slice's: a tick only asks
+ * Keeps the displayed stopwatches up to date. The counting is the `timer` slice's: a tick only asks
  * it to count, so one that comes late, twice or never changes no result.
  */
 import { useEffect } from 'react'

@@ -7,7 +7,7 @@ import { timedSessions, TimerActions } from '#/state/timer'
 import { orElse } from '#/storage/failure'
 import { readRecords } from '#/storage/reads'
 
-/** The note is looked at first: it goes only once the record is there, so one of the two is found. */
+/** Unfinished saves are checked first: one leaves that list only after its record is stored. */
 function isSaved(id: string): Promise<boolean> {
   return orElse(
     false,

@@ -19,7 +19,7 @@ export function startTick(store: Store<RootState>, stopwatches: readonly Stopwat
   }
 
   tick()
-  // Back in front, the first picture shows the right time.
+  // Counts when the app returns to the front, so that its first frame shows the right time.
   const app = AppState.addEventListener('change', tick)
   return () => {
     clearTimeout(next)

@@ -39,7 +39,7 @@ export function useFillOnOpening(opening: Opening, draft: PumpingDraft, unit?: V
     if (isReady) fill(opening)
   }, [isReady, opening])
 
-  // Whoever only looked in must not be asked for a container at the next session.
+  // Storage fields that were left empty are switched off, or the next session would require them.
   const withdraw = useEffectEvent(() => {
     if (opening.saveToVirtualStorage && shallowEqual(draft.read().label, emptyLabel)) {
       draft.change({ label: undefined })

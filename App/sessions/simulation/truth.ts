@@ -1,4 +1,4 @@
-/** What really happened, noted by someone with a watch of her own: it shares no code with the engine. */
+/** The expected times, worked out independently: this shares no code with the engine. */
 import { type SessionStopwatch, type TimedSession } from '#/state/timer'
 
 export const watchesOf: Record<TimedSession, readonly SessionStopwatch[]> = {

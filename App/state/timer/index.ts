@@ -46,7 +46,7 @@ export {
   type TimerState,
 } from './timerState'
 
-/** What a reducer can't find out by itself. `newId` is for what the action may bring into being. */
+/** A reducer can't read the clock or make ids. `newId` is for a session or contraction it creates. */
 interface Occasion {
   at: number
   newId: string
@@ -57,7 +57,7 @@ const ofSession = takes<{ kind: TimedSession }>()('kind')
 
 const actions = declareActions(
   {
-    /** Nothing but the counting that every action does. */
+    /** Only brings the counts up to date, as every action does. */
     countTime: noArguments,
     startStopwatch: ofStopwatch,
     pauseStopwatch: ofStopwatch,

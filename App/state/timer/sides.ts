@@ -6,7 +6,7 @@ const otherSide = { left: 'right', right: 'left' } as const
 
 const together: TimerChanges = { bfBothTimerState: 'true', bfLeftState: null, bfRightState: null }
 
-/** A side that has been used rests as paused, so that it stays in the banner. */
+/** Runs one side alone. The other is paused if it has been used, so that it stays in the banner. */
 function alone(timer: TimerSliceState, side: Side): TimerChanges {
   const other = keysOf[otherSide[side]].state
   return {

@@ -28,7 +28,7 @@ const figure = (label: TextKey, value: string | number): Figure => ({
   value: String(value),
 })
 
-/** Nothing is a bare "0", without a unit. */
+/** Zero is shown as "0", without a unit. */
 const orZero = (value: number, text: (value: number) => string) => (value > 0 ? text(value) : '0')
 
 function sessions(

@@ -28,7 +28,7 @@ export function useServerRefresh(
   const dispatch = useAppDispatch()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const isInFront = useIsFocused()
-  /** Each wish is a new object, so that it replaces one that is still under way. */
+  /** Each refresh sets a new object, which cancels the one that is still under way. */
   const [wish, setWish] = useState<{ isPull: boolean }>()
   const ask = () => setWish({ isPull: false })
   const isReady = filter !== undefined

@@ -12,7 +12,7 @@ export const Side = { left: 1, right: 2, both: 3 } as const
 /** Choosing whose amount to enter also chooses the ending side. */
 export const sideOfField = { total: Side.both, left: Side.left, right: Side.right } as const
 
-/** Half of an amount with two decimals has three; what lies beyond is the noise of binary fractions. */
+/** Rounds floating-point errors away. Three decimals, since half of an amount with two has three. */
 const tidy = (amount: number) => Number(amount.toFixed(3))
 
 export const splitEvenly = (total: number): Amounts => ({

@@ -20,7 +20,7 @@ export function Label({
   )
 }
 
-/** The box that stands in the given one after a quarter turn. */
+/** The box that covers the given one once it is rotated by 90 degrees. */
 function lying({ left, top, width, height }: Box): Box {
   const shift = (height - width) / 2
   return { left: left - shift, top: top + shift, width: height, height: width }

@@ -34,7 +34,7 @@ export function rangeFor(largest: number): Range {
   return [0, top]
 }
 
-/** Every how many labels one is shown, so that they don't touch. Each step divides half a day. */
+/** Only every n-th label is shown, so that they don't touch. This is n, a divisor of 12 hours. */
 export function labelStep(labelWidth: number, distance: number): number {
   return [1, 2, 3, 4, 6].find((step) => step * distance >= labelWidth) ?? 12
 }
