@@ -5,8 +5,10 @@ import { replaceClock } from '#/platform/clock'
 import { http } from '#/platform/http'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
+import { TimerActions } from '#/state/timer'
 import { UserActions } from '#/state/user'
 import { addBaby, saveAllBabies } from '#/storage/babies'
+import { saveDownloaded } from '#/storage/downloads'
 import { getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type StoredChanges } from '#/storage/records'
@@ -171,6 +173,19 @@ test('a row of failing entries holds back neither a picture nor, in the next pas
   expect(await findPicture({ of: 'baby', id: babyId })).toBeUndefined()
   await passAfter(1.5)
   expect(await isSent(good.id)).toBe(true)
+})
+
+test('the photos of sessions that stay unsaved for days are kept, and a stray one is not', async () => {
+  const ids = ['of the feed', 'of the pumping', 'stray']
+  for (const id of ids) await keepPicture('entry', id, { uri: photo })
+  app.store.dispatch(TimerActions.startStopwatch('left'))
+  app.store.dispatch(TimerActions.keepFeedDetails({ pictureId: 'of the feed' }))
+  app.store.dispatch(HomeActions.pumpingManualData({ pictureId: 'of the pumping' }))
+  await saveDownloaded({ wholeAt: Date.now() + 3 * 24 * 60 * 60_000 })
+  connect(true)
+  await rest()
+  const kept = await Promise.all(ids.map((id) => findPicture({ of: 'entry', id })))
+  expect(kept.map((picture) => picture?.id)).toEqual(['of the feed', 'of the pumping', undefined])
 })
 
 test('a switch of baby that meets a 500 holds back nothing, and goes again', async () => {

@@ -31,6 +31,7 @@ async function runPass(store: Store<RootState>, account: string, rests: Rests): 
     delivery,
     refusals: [],
     dispatch: store.dispatch,
+    getState: store.getState,
     async request(action) {
       // Another account's session must not carry this one's records.
       if (sendingAccount(store.getState()) !== account) throw new PassEnded()

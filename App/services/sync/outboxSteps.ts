@@ -2,6 +2,7 @@
 import { type Action } from '@reduxjs/toolkit'
 
 import { HomeActions } from '#/state/home'
+import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { type Tracking } from '#/storage/records'
 import { babySwitchId, profileId } from '#/storage/underway'
@@ -33,6 +34,7 @@ export interface Pass {
   request<Type extends RequestType>(action: Action<Type>): Promise<Outcome<AnswerTo<Type>>>
   /** For a request whose answer the store has to hear. */
   dispatch(action: Action): void
+  getState(): RootState
 }
 
 const idOf = ({ id }: { readonly id: string }) => id
@@ -133,9 +135,15 @@ const pictureUploads = {
   entry: HomeActions.addTrackingPic,
 }
 
-async function sendPictures({ delivery, request }: Pass) {
+/** A feed and a pumping session outlast their screens, and may be saved days later. */
+const picturesOfSessions = ({ timer, home }: RootState) =>
+  [timer.bfDetails.pictureId, home.manualDataFromPumping?.pictureId].filter(
+    (id) => id !== undefined,
+  )
+
+async function sendPictures({ delivery, request, getState }: Pass) {
   await delivery.each({
-    read: getSendablePictures,
+    read: () => getSendablePictures(picturesOfSessions(getState())),
     idOf: ({ path }) => path,
     send: (picture) => request(pictureUploads[picture.of](picture.id, fileOf(picture))),
   })

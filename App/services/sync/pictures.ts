@@ -121,9 +121,12 @@ function readOwners({ of, id }: Owner): Promise<{ isSync: boolean }[]> {
 /**
  * A picture is sent once the server has its entry or baby; a caregiver's goes before the record that
  * names it. One that belongs to nothing is dropped when a complete download, begun a day or more after
- * the picture was kept, hasn't brought its owner.
+ * the picture was kept, hasn't brought its owner. Those of `unsavedIds` wait for their entry however
+ * long it takes.
  */
-export async function getSendablePictures(): Promise<PendingPicture[]> {
+export async function getSendablePictures(
+  unsavedIds: readonly string[] = [],
+): Promise<PendingPicture[]> {
   const sendable: PendingPicture[] = []
   const pictures = await readPictures()
   const downloadedAt = pictures.length > 0 ? await completeAt() : 0
@@ -131,7 +134,7 @@ export async function getSendablePictures(): Promise<PendingPicture[]> {
     const { of, id, keptAt } = picture
     const [owner] = await readOwners(picture)
     if (owner && (owner.isSync || of === 'caregiver')) sendable.push(picture)
-    else if (!owner && downloadedAt - keptAt > longestOpenScreen) {
+    else if (!owner && !unsavedIds.includes(id) && downloadedAt - keptAt > longestOpenScreen) {
       await forgetPicture(of, id, fileOf(picture))
     }
   }
