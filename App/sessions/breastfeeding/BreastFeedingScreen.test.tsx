@@ -7,6 +7,7 @@ import {
 } from '@testing-library/react-native'
 
 import { replaceClock } from '#/platform/clock'
+import { photos } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService, type Routes } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
@@ -101,18 +102,33 @@ test('a picked 0:0:0 changes nothing, and Cancel drops the session only after as
   expect(session()).toBeNull()
 })
 
-test('a screen that has stayed open after its save can save the next feed', async () => {
+test('a screen that has stayed open after its save saves the next feed without the details of the last', async () => {
   await open()
+  fireEvent.changeText(screen.getByLabelText('Add Note'), 'sore')
+  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  press('Picture view')
+  await act(async () => press('Choose from Library...'))
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
-  for (const seconds of [60, 90]) {
+  const feeds = [
+    { durationLeft: 60, remark: 'sore', hasPicture: true },
+    { durationLeft: 90, remark: '', hasPicture: false },
+  ]
+  for (const feed of feeds) {
     press('Left Timer, Start')
     const { id } = session()!
-    time += seconds * 1000
+    time += feed.durationLeft * 1000
     press('Left Timer, Pause')
     navigate.mockClear()
     press('SAVE')
     await waitFor(() => expect(navigate).toHaveBeenCalled(), patience)
-    expect(onServer(id)).toMatchObject([{ durationLeft: seconds }])
+    const saved = onServer(id).map(({ durationLeft, remark, picture }) => ({
+      durationLeft,
+      remark: remark ?? '',
+      hasPicture: Boolean(picture),
+    }))
+    expect(saved).toEqual([feed])
   }
+  press('Picture view')
+  expect(screen.getByText('Choose from Library...')).toBeOnTheScreen()
   navigate.mockRestore()
 })

@@ -34,12 +34,16 @@ export function BreastFeedingScreen() {
   const { params } = useAppRoute<'BreastFeedingScreen'>()
   const dispatch = useAppDispatch()
   const isByVoice = params?.pauseBreasefeeding !== undefined || params?.callTrackingApi === true
-  const session = useSession('breastfeeding', { trackingMode: isByVoice ? 'voice' : 'manual' })
+  const { note, setNote, isBadSession, setBadSession, picture, choosePicture, clear } =
+    useFeedDetails()
+  const session = useSession('breastfeeding', {
+    trackingMode: isByVoice ? 'voice' : 'manual',
+    onEnd: clear,
+  })
   const hasTime = useAppSelector(({ timer }) => timer.bfLeftDuration + timer.bfRightDuration > 0)
   const endingSide =
     useAppSelector(({ timer }) => timer.bfEndingSide) ?? (params?.isLeftPress ? 'left' : 'right')
   const lastEndingSide = useLastEndingSide(trackingType)
-  const { note, setNote, isBadSession, setBadSession, picture, choosePicture } = useFeedDetails()
   const [isChoosingBaby, setChoosingBaby] = useState(params?.isSiriNameReturned === false)
   const isLocked = session.isSaving
 
@@ -81,7 +85,12 @@ export function BreastFeedingScreen() {
       />
       <ExperienceChoice isBad={isBadSession} onChange={setBadSession} isLocked={isLocked} />
       <NoteField note={note} onChange={setNote} isLocked={isLocked} />
-      <TrackingPicture picture={picture.id} onPicChange={choosePicture} isEditable={!isLocked} />
+      <TrackingPicture
+        key={session.edition}
+        picture={picture.id}
+        onPicChange={choosePicture}
+        isEditable={!isLocked}
+      />
       {isChoosingBaby && <SiriBabySelectionModal cancelBabyPress={setChoosingBaby} />}
     </SessionScreen>
   )

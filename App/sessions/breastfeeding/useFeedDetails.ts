@@ -51,5 +51,11 @@ export function useFeedDetails() {
     [store],
   )
 
-  return { note, setNote, isBadSession, setBadSession, picture, choosePicture: choose }
+  function clear() {
+    setNote('')
+    setBadSession(false)
+    choose({})
+  }
+
+  return { note, setNote, isBadSession, setBadSession, picture, choosePicture: choose, clear }
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { returnToTab, useEntrySave } from '#/components/entry'
@@ -24,6 +24,8 @@ export function useSession(kind: TimedSession, { onEnd, ...options }: Options = 
   const store = useStore<RootState>()
   const { start, setStart, forgetStart } = useSessionStart(kind)
   const saving = useEntrySave(options)
+  /** Rises with each end. As a `key`, it empties a field that holds its own value. */
+  const [edition, setEdition] = useState(0)
   const hasEnded = useRef(false)
   /**
    * The screen takes a moment to close, in which a press would save the emptied stopwatch. One that
@@ -35,6 +37,7 @@ export function useSession(kind: TimedSession, { onEnd, ...options }: Options = 
     hasEnded.current = true
     forgetStart()
     store.dispatch(TimerActions.clearSession(kind))
+    setEdition((before) => before + 1)
     onEnd?.()
   }
 
@@ -56,5 +59,5 @@ export function useSession(kind: TimedSession, { onEnd, ...options }: Options = 
     leave()
   }
 
-  return { ...saving, start, setStart, save, discard, isOver }
+  return { ...saving, start, setStart, save, discard, isOver, edition }
 }

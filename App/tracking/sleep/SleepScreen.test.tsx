@@ -1,10 +1,12 @@
-import { act } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { replaceClock } from '#/platform/clock'
+import { photos } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
+import { NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { TimerActions } from '#/state/timer'
-import { isBackAtTabs, openScreen, signInWithBaby } from '#/testing/screens'
+import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
 
 import { SleepScreen } from './SleepScreen'
 
@@ -57,4 +59,21 @@ test('the widget starts a sleep, its second start changes nothing, and its stop 
   act(() => void command('stop'))
   await isBackAtTabs()
   expectOneEntry(id, 45)
+})
+
+test('a screen that has stayed open after its save has no note and no picture', async () => {
+  app.store.dispatch(TimerActions.setStopwatchDuration('sleep', 60))
+  await openScreen(app, SleepScreen, 'SleepScreen')
+  fireEvent.changeText(screen.getByLabelText('Add Note'), 'restless')
+  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  await press('Picture view')
+  await press('Choose from Library...')
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+  await press('SAVE')
+  await waitFor(() => expect(navigate).toHaveBeenCalled(), patience)
+  navigate.mockRestore()
+
+  expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('')
+  await press('Picture view')
+  expect(screen.getByText('Choose from Library...')).toBeOnTheScreen()
 })

@@ -15,7 +15,13 @@ export function SleepScreen() {
   const isSpokenStop = isByVoice && params?.callTrackingApi === true
   const [note, setNote] = useState('')
   const { picture, choose } = useEntryPicture()
-  const session = useSession('sleep', { trackingMode: isByVoice ? 'voice' : 'manual' })
+  const session = useSession('sleep', {
+    trackingMode: isByVoice ? 'voice' : 'manual',
+    onEnd() {
+      setNote('')
+      choose({})
+    },
+  })
 
   const save = () =>
     void session.save(({ sleepDuration }) => ({
@@ -43,7 +49,7 @@ export function SleepScreen() {
         isLocked={session.isSaving}
       />
       <NoteField note={note} onChange={setNote} isLocked={session.isSaving} capitalizesWords />
-      <TrackingPicture onPicChange={choose} isEditable={!session.isSaving} />
+      <TrackingPicture key={session.edition} onPicChange={choose} isEditable={!session.isSaving} />
     </SessionScreen>
   )
 }
