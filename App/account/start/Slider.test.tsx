@@ -1,6 +1,7 @@
 import 'react-native-gesture-handler/jestSetup'
 
 import { act, render, screen } from '@testing-library/react-native'
+import { DeviceEventEmitter } from 'react-native'
 import { State } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 
@@ -57,4 +58,23 @@ test.each([
   expect(shown()).toBe('3')
   act(() => jest.advanceTimersByTime(6000))
   expect(shown()).toBe(isRtl ? '2' : '1')
+})
+
+test('a slide stays while a finger holds it, and has its full time afterwards', () => {
+  render(<Slider data={data} timer={6000} />)
+  // `fireGestureHandler` would lift the finger at once.
+  function touch(oldState: State, state: State) {
+    const { handlerTag } = getByGestureTestId('slider')
+    act(() => {
+      DeviceEventEmitter.emit('onGestureHandlerStateChange', { handlerTag, oldState, state })
+      jest.advanceTimersByTime(0)
+    })
+  }
+  touch(State.UNDETERMINED, State.BEGAN)
+  act(() => jest.advanceTimersByTime(10_000))
+  touch(State.BEGAN, State.FAILED)
+  act(() => jest.advanceTimersByTime(5999))
+  expect(shown()).toBe('1')
+  act(() => jest.advanceTimersByTime(1))
+  expect(shown()).toBe('2')
 })

@@ -29,7 +29,7 @@ const glide = 700
 /** A finger that has moved so far wants another page. */
 const shortestSwipe = 40
 
-/** Pages as wide as the window that take turns by themselves, and follow a swipe. */
+/** Pages as wide as the window that take turns by themselves, wait under a finger, and follow a swipe. */
 export function Pager<Page>(props: Props<Page>) {
   const { pages, keyOf, renderPage, renderDots, interval, goesBackwards, pageStyle } = props
   const count = pages.length
@@ -37,6 +37,7 @@ export function Pager<Page>(props: Props<Page>) {
   const [place, setPlace] = useState({ index: 0, isJump: false })
   /** The page that was shown may have gone. */
   const index = Math.min(place.index, count - 1)
+  const [isHeld, setHeld] = useState(false)
   const pull = useSharedValue(0)
   const pulled = useAnimatedStyle(() => ({ transform: [{ translateX: pull.get() }] }))
   /** Arabic has the second page to the left of the first. */
@@ -52,12 +53,12 @@ export function Pager<Page>(props: Props<Page>) {
   const step = useEffectEvent(() =>
     move((from) => (from + (goesBackwards ? count - 1 : 1)) % count),
   )
-  // Each page has its full time, also one that was swiped to.
+  // Each page has its full time, also one that was swiped to or held.
   useEffect(() => {
-    if (!interval || count < 2) return
+    if (!interval || count < 2 || isHeld) return
     const turn = setTimeout(step, interval)
     return () => clearTimeout(turn)
-  }, [interval, count, index])
+  }, [interval, count, index, isHeld])
 
   const swipe = (distance: number) => {
     afterSwipe()
@@ -68,6 +69,8 @@ export function Pager<Page>(props: Props<Page>) {
     .withTestId('slider')
     .enabled(count > 1)
     .activeOffsetX([-10, 10])
+    .onBegin(() => scheduleOnRN(setHeld, true))
+    .onFinalize(() => scheduleOnRN(setHeld, false))
     .onUpdate(({ translationX }) => pull.set(translationX))
     .onEnd(({ translationX }) => {
       scheduleOnRN(swipe, translationX)
