@@ -5,6 +5,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { dayOf } from '#/components/calendar/days'
+import { isCramped } from '#/components/fontScale'
 import { HeaderTitle } from '#/components/headers'
 import { LongList } from '#/components/list'
 import { Screen, StateView } from '#/components/screen'
@@ -42,19 +43,27 @@ export function ReminderScreen() {
   const all = typeof stored === 'string' ? [] : stored
   const shown = isNarrowed ? all.filter(({ time }) => dayOf(time) === day) : all
 
+  // With a large font on a small phone the button would cover the list's texts.
+  const floats = !isCramped()
+  const addButton = (
+    <AddButton
+      floats={floats}
+      onPress={() => navigation.navigate('AddReminderScreen', { voiceData: null })}
+    />
+  )
+
   return (
     <Screen
       scrolls={false}
       header={<HeaderTitle title={t('tracking.reminders')} onBackPress={navigation.goBack} />}
-      floating={
-        <AddButton onPress={() => navigation.navigate('AddReminderScreen', { voiceData: null })} />
-      }
+      floating={floats && addButton}
+      footer={!floats && addButton}
     >
       <LongList
         label={t('tracking.reminders')}
         data={shown}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={floats && styles.roomForButton}
         ListHeaderComponent={
           <ReminderCalendar
             day={day}
@@ -91,10 +100,13 @@ export function ReminderScreen() {
   )
 }
 
-function AddButton({ onPress }: { onPress: () => void }) {
+function AddButton({ floats, onPress }: { floats: boolean; onPress: () => void }) {
   const { accent, onAccent } = useAppearance()
   return (
-    <Touchable onPress={onPress} style={[styles.add, { backgroundColor: accent }]}>
+    <Touchable
+      onPress={onPress}
+      style={[styles.add, floats ? styles.floating : styles.atFoot, { backgroundColor: accent }]}
+    >
       <AppText font="bold_14" color="onAccent" maxFontSizeMultiplier={1.2}>
         {t('tracking.addNew')}
       </AppText>
@@ -104,14 +116,13 @@ function AddButton({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: 100 },
+  roomForButton: { paddingBottom: 100 },
   add: {
-    position: 'absolute',
-    end: 16,
-    bottom: 20,
     alignItems: 'center',
     paddingVertical: 10,
     paddingHorizontal: 16,
     borderRadius: 22,
   },
+  floating: { position: 'absolute', end: 16, bottom: 20 },
+  atFoot: { flexDirection: 'row', justifyContent: 'center', gap: 8, margin: 8 },
 })
