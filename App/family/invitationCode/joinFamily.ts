@@ -26,8 +26,8 @@ export async function joinFamily(
   const name = profile.mother?.name ?? ''
   const { kind } = await sendRequest(dispatch, UserActions.caregiverActivation({ name, code }))
   // Back in front, the dashboard loads the family's entries, and its members if they don't arrive now.
-  // Without an answer the user may have joined all the same.
-  if (kind !== 'refused') GetterSetter.setDashboardLoaded(false)
+  // Also after a failure: when the reply to an accepted code is lost, its repetition is refused.
+  GetterSetter.setDashboardLoaded(false)
   if (kind !== 'success') {
     return {
       hasJoined: false,
