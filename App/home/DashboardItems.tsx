@@ -40,6 +40,8 @@ export function DashboardItems({ now }: { now: number }) {
         renderItem={({ item }) => (
           <ArticleCard article={item} onPress={() => void onArticleClick(item.id)} />
         )}
+        // No more fit on the first screen. The list adds the others right after it.
+        initialNumToRender={2}
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         showsVerticalScrollIndicator={false}
