@@ -1,4 +1,11 @@
-import { canBeSent, emptyOptIn, isWrongPhone, shownPhone, toAddressCheck, toOptIn } from './optInRules'
+import {
+  canBeSent,
+  emptyOptIn,
+  isWrongPhone,
+  shownPhone,
+  toAddressCheck,
+  toOptIn,
+} from './optInRules'
 
 test.each([
   [' ', ' ', false],
@@ -12,7 +19,15 @@ test.each([
   expect([shownPhone(typed), isWrongPhone(typed)]).toEqual([shown, isWrong])
 })
 
-const address = { firstName: 'Ada', lastName: 'Lane', street: '1 Elm St', apartment: '', city: 'Troy', state: 'NY', zip: '12180' }
+const address = {
+  firstName: 'Ada',
+  lastName: 'Lane',
+  street: '1 Elm St',
+  apartment: '',
+  city: 'Troy',
+  state: 'NY',
+  zip: '12180',
+}
 const neither = { ...emptyOptIn, isOptedInForMail: false, isOptedInForTesting: false }
 
 test.each([
@@ -27,7 +42,11 @@ test.each([
 })
 
 test('an address that nothing is sent to stays on the phone', () => {
-  expect(toOptIn({ ...neither, address })).toStrictEqual({ isOptedInForSms: false, isOptedInForMail: false, isOptedInForTesting: false })
+  expect(toOptIn({ ...neither, address })).toStrictEqual({
+    isOptedInForSms: false,
+    isOptedInForMail: false,
+    isOptedInForTesting: false,
+  })
 })
 
 test.each([

@@ -28,7 +28,11 @@ test.each([
   ['https://id.example/reply/#id_token=a', 'https://id.example/reply/', true],
   ['https://id.example/reply/#id_token=a', '/reply/', true],
   ['https://id.example/reply/#error=a', '/reply/', false],
-  ['https://other.example/?https://id.example/reply/#id_token=a', 'https://id.example/reply/', false],
+  [
+    'https://other.example/?https://id.example/reply/#id_token=a',
+    'https://id.example/reply/',
+    false,
+  ],
 ])('%s ends a reset that replies at %s: %s', (url, reply, ends) => {
   expect(isResetReply(url, reply, 'https://id.example/reset')).toBe(ends)
 })

@@ -78,7 +78,11 @@ function Content({ item, unit, now, isSelected, isBottleTracking, isEditVirtualI
             </AppText>
             {isReady && <ReadyMark size={15} />}
           </View>
-          <AppText font="regular_14" color={expired ? 'danger' : 'secondaryText'} style={styles.age}>
+          <AppText
+            font="regular_14"
+            color={expired ? 'danger' : 'secondaryText'}
+            style={styles.age}
+          >
             {getMilkAge(now, item.trackAt)}
           </AppText>
         </View>

@@ -61,4 +61,6 @@ export function VirtualInventory(props: Props) {
   )
 }
 
-const styles = StyleSheet.create({ header: { gap: 10, paddingHorizontal: moderateScale(12), paddingBottom: 4 } })
+const styles = StyleSheet.create({
+  header: { gap: 10, paddingHorizontal: moderateScale(12), paddingBottom: 4 },
+})
