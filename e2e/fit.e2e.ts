@@ -54,7 +54,7 @@ const places: Place[] = [
     ],
   },
   { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
-  { route: 'MoreScreen' },
+  { route: 'MoreScreen', presses: ['more.feedback_title'] },
   { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
   { route: 'ReminderScreen', params: { notificationData: { id: '1', body: 'Pumping, 14:30' } } },
   { route: 'BabiesScreen', presses: ['Ida', 'accessibility_labels.change_image'] },

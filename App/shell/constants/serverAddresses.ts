@@ -15,6 +15,9 @@ export const serverAddresses = {
   /** The short link to the app that ends a caregiver's invitation. */
   CAREGIVER_INVITE_LINK:
     process.env.EXPO_PUBLIC_CAREGIVER_INVITE_LINK ?? 'https://www.lunova.example/app',
+  /** The short link to the app's download page, which "Share App" hands on. */
+  APP_DOWNLOAD_LINK:
+    process.env.EXPO_PUBLIC_APP_DOWNLOAD_LINK ?? 'https://www.lunova.example/download',
   /** Where the identity provider's password reset ends. */
   RESET_PASSWORD_REPLY_URL: asFolder(
     process.env.EXPO_PUBLIC_RESET_PASSWORD_REPLY_URL ?? `${base}password/reply`,
