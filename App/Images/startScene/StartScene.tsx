@@ -13,7 +13,7 @@ import { Colors } from '#/shell/theme'
 import { Figure } from './Figure'
 import { Cloud, Hill } from './landscape'
 import { Moon } from './Moon'
-import { drift, sway } from './motion'
+import { drift, sway } from '../motion'
 
 const sky = [Colors.rgb_C6D1F5, Colors.rgb_e8dee8, Colors.rgb_ffe0d3, Colors.rgb_fef1d1] as const
 const night = ['rgba(113,56,140,0.35)', 'rgba(113,56,140,0)'] as const

@@ -1,4 +1,4 @@
-/** The slow movements of the scene. The system carries them out, so the app does no work for a frame. */
+/** The slow movements of drawings. The system carries them out, so the app does no work for a frame. */
 import { type ViewStyle } from 'react-native'
 import { type CSSAnimationProperties } from 'react-native-reanimated'
 

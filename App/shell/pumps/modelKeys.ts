@@ -1,0 +1,17 @@
+/** The maker's models, as a market's `supportedPumps` names them. A market may name newer ones too. */
+export type PumpModelKey =
+  | 'Verdane'
+  | 'CalyraPliva'
+  | 'Handsfree'
+  | 'OrrinTavlo'
+  | 'OrrinTavloHF'
+  | 'UnaroHandsfree'
+  | 'BivraHandsfree'
+  | 'Strideo'
+  | 'StrideoPro'
+  | 'StrideoProPlus'
+  | 'StrideoProPlusHF'
+  | 'Glimra'
+  | 'Sorvena'
+  | 'Kinvo'
+  | 'CalyraMini'
