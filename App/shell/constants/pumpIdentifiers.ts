@@ -56,6 +56,14 @@ const newerFamily = {
   SERVICE_LUNOVA_DEVICE_COMMUNICATION: '00000000-ad0f-4013-9374-00001ade3e00',
   CHARACTERISTIC_LDC_DOWNSTREAM: '00000002-ad0f-4013-9374-00001ade3e00',
   CHARACTERISTIC_LDC_UPSTREAM: '00000003-ad0f-4013-9374-00001ade3e00',
+  /**
+   * The access frame opens every link. Like the pairing confirmation, its values are told to the build:
+   * four bytes in hexadecimal digits, the text that follows the pump's address in the MD5 digest, and for
+   * each of the frame's other 16 bytes one digit that names its place in that digest.
+   */
+  PUMP_ACCESS_HEADER: process.env.EXPO_PUBLIC_PUMP_ACCESS_HEADER ?? '00000000',
+  PUMP_ACCESS_SUFFIX: process.env.EXPO_PUBLIC_PUMP_ACCESS_SUFFIX ?? '',
+  PUMP_ACCESS_ORDER: process.env.EXPO_PUBLIC_PUMP_ACCESS_ORDER ?? '0123456789abcdef',
   /** Asks for the last recorded session. */
   PUMP_OPERATOR_LAST_RECORD_PLIVA: [0x83, 0x10, 0x01, 0x06, 0x00, 0x00],
 } as const
