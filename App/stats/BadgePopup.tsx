@@ -8,7 +8,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { getStoredText } from '#/shell/storedValues'
 import { getEntryPage } from '#/storage/entries'
 
-import { useStored } from './data/useStored'
+import { useStored } from '#/components/useStored'
 
 const { FANCY_POPUP_SHOWN, TRACKING_TYPE_BREASTFEEDING, TRACKING_TYPE_PUMPING } = GlobalConstants
 

@@ -12,7 +12,7 @@ import { watchChanges } from '#/storage/underway'
 
 import { dashboardFilter } from '../data/filters'
 import { readMeasurements } from '../data/requests'
-import { useStored } from '../data/useStored'
+import { useStored } from '#/components/useStored'
 import { cardTypes } from '../sums/cards'
 import { isWhoShown, type Shown } from '../sums/period'
 

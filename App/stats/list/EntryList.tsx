@@ -14,7 +14,7 @@ import { type Tracking } from '#/storage/records'
 
 import { NoDataView } from '../charts/NoDataView'
 import { type ServerRefresh } from '../data/useServerRefresh'
-import { useStored } from '../data/useStored'
+import { useStored } from '#/components/useStored'
 import { StatsListItem } from '../row/StatsListItem'
 import { type ChangeView, type StatsView, withInvalidSessions, withToggled } from '../view'
 

@@ -1,7 +1,7 @@
 import { getEntriesById } from '#/storage/entries'
 import { type Tracking } from '#/storage/records'
 
-import { useStored } from '../data/useStored'
+import { useStored } from '#/components/useStored'
 import { type StatsView } from '../view'
 
 /** The session that a pump has just saved for the shown baby, as long as the phone has it. */

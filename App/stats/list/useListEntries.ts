@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { onRecordsChanged } from '#/storage/changes'
 import { type EntryFilter } from '#/storage/entries'
 
-import { useStored } from '../data/useStored'
+import { useStored } from '#/components/useStored'
 
 import { createEntryPages } from './entryPages'
 

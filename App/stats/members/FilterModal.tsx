@@ -17,7 +17,7 @@ import { getBabiesList } from '#/storage/babies'
 import { getCaregiverList, getOwnerList } from '#/storage/family'
 import { type AddBaby } from '#/storage/records'
 
-import { useStored } from '../data/useStored'
+import { useStored } from '#/components/useStored'
 
 import { ChoiceHeading, CheckRow } from './CheckRow'
 import { chosenIds, idsOf, type MemberChoice, simplified } from './memberChoice'

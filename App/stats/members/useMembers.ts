@@ -1,7 +1,7 @@
 import { getMemberList } from '#/storage/family'
 import { type AddBaby, type FamilyMember, type RecordType } from '#/storage/records'
 
-import { useStored } from '../data/useStored'
+import { useStored } from '#/components/useStored'
 
 const family: RecordType[] = [
   'UserMotherProfile',
