@@ -129,6 +129,12 @@ export function getEntriesById(ids: readonly string[]): Promise<Tracking[]> {
   )
 }
 
+/** Whether the phone knows that the entry no longer exists on the server. */
+export async function wasRemoved(id: string): Promise<boolean> {
+  const query = toStatement(sql`select 1 from Removed where id = ${id}`)
+  return (await withDatabase((database) => database.all(query))).length > 0
+}
+
 /** The sessions that came from a pump's memory, to tell which of its records are new. */
 export function getEntriesOfPump(userName: string, pumpId: string): Promise<Tracking[]> {
   return queryRecords(

@@ -22,14 +22,21 @@ type Correction = Partial<
   >
 >
 
-function changeInStock(id: string, values: Readonly<Record<string, string | number>>) {
+type Values = Readonly<Record<string, string | number>>
+
+/** The statement that changes a container, unless it was used or deleted. */
+export function changingInStock(id: string, values: Values) {
   const settings = Object.entries(values).map(
     ([name, value]) => sql`${sql.identifier(name)} = ${value}`,
   )
   const update = sql`update VirtualFreezerSchema set isSync = 0, ${sql.join(settings, sql`, `)}
     where id = ${id} and isDeleted = 0 and isConsumed = 0`
   noteChange(id)
-  return orFailure(() => write(['VirtualFreezerSchema'], [toStatement(update)]))
+  return toStatement(update)
+}
+
+function changeInStock(id: string, values: Values) {
+  return orFailure(() => write(['VirtualFreezerSchema'], [changingInStock(id, values)]))
 }
 
 /** The user's change, for the outbox. A container that was used or deleted meanwhile stays so. */

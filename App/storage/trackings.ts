@@ -5,6 +5,7 @@
 import { sql } from 'drizzle-orm'
 
 import { type Failure, orElse, orFailure } from './failure'
+import { changingInStock } from './freezer'
 import { linkedTypes, merging } from './merge'
 import { queryRecords, readRecords } from './reads'
 import { type StoredChanges, type Tracking, type UserChanges } from './records'
@@ -14,6 +15,11 @@ import { removeForGood, saveLocal, write } from './writes'
 
 type TrackingChange = UserChanges['Tracking']
 
+export type EntryChange = TrackingChange & {
+  /** The new amount of a container, which is stored in the same write if that is still in stock. */
+  containerVolume?: { id: string; amount: number; unit: string }
+}
+
 const saveToAlbum = `
   INSERT INTO "AlbumSchema" ("id", "picture", "isDeleted", "trackAt", "trackingType")
   SELECT "id", "picture", "isDeleted", "trackAt", "trackingType" FROM "Tracking"
@@ -21,22 +27,29 @@ const saveToAlbum = `
   ON CONFLICT ("id") DO UPDATE SET "picture" = excluded."picture", "trackAt" = excluded."trackAt",
     "isDeleted" = excluded."isDeleted", "trackingType" = excluded."trackingType"`
 
-function saveWithAlbum(tracking: TrackingChange, source: 'user' | 'accepted') {
+function saveWithAlbum(
+  { containerVolume: milk, ...tracking }: EntryChange,
+  source: 'user' | 'accepted',
+) {
   return orFailure(() =>
     write(
       ['Tracking', 'VirtualFreezerSchema', 'AlbumSchema'],
-      [...upsert('Tracking', tracking, source), { sql: saveToAlbum, params: [tracking.id] }],
+      [
+        ...upsert('Tracking', tracking, source),
+        { sql: saveToAlbum, params: [tracking.id] },
+        ...(milk ? [changingInStock(milk.id, { amount: milk.amount, unit: milk.unit })] : []),
+      ],
     ),
   )
 }
 
 /** An entry of the user that is yet to be sent; its picture takes its place in the album. */
-export function createTrackedItem(tracking: TrackingChange): Promise<Failure | undefined> {
+export function createTrackedItem(tracking: EntryChange): Promise<Failure | undefined> {
   return saveWithAlbum(tracking, 'user')
 }
 
 /** As `createTrackedItem`, for an entry that the server has just accepted. */
-export function createAcceptedItem(tracking: TrackingChange): Promise<Failure | undefined> {
+export function createAcceptedItem(tracking: EntryChange): Promise<Failure | undefined> {
   return saveWithAlbum(tracking, 'accepted')
 }
 

@@ -10,7 +10,7 @@ interface Props<Kind> {
   /** `label` is for screen readers. */
   tiles: readonly { kind: Kind; caption: string; label: string }[]
   drawing: (kind: Kind, isChosen: boolean) => ReactNode
-  chosen: Kind
+  chosen: Kind | undefined
   onChoose: (kind: Kind) => void
   isLocked?: boolean
 }

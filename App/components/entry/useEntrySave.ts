@@ -4,21 +4,26 @@ import { useStore } from 'react-redux'
 
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
+import {
+  type EntryValues,
+  type OpenedEntry,
+  saveEntry,
+  type SaveOptions,
+} from '#/services/entries/saveEntry'
 import { uuidV4 } from '#/shell/values'
 import { type RootState } from '#/state/rootState'
-import { type Tracking } from '#/storage/records'
 
 import { returnToTab } from './returnToTab'
 import { useScreenSignal } from './useScreenSignal'
 
-import { type EntryValues, saveEntry, type SaveOptions } from '#/services/entries/saveEntry'
-
 interface Options {
   /** The entry that is changed; without it, a new one is made. */
-  edited?: Tracking
+  edited?: OpenedEntry
   trackingMode?: SaveOptions['trackingMode']
   /** Where a saved entry leads, if not back to the tab or to the screen before the edit. */
   leave?: () => unknown
+  /** When the short notice shows: for every saved entry, or only for one that the server has. */
+  notice?: 'always' | 'ifAccepted' | 'never'
 }
 
 /** For an entry that outlives its screen, as that of a stopwatch does. */
@@ -37,7 +42,8 @@ interface Keeper {
  * Once the phone has the entry, a short notice says so and the screen closes. Otherwise `problem` says
  * what is wrong, and the user can save again.
  */
-export function useEntrySave({ edited, trackingMode = 'manual', leave }: Options = {}) {
+export function useEntrySave(options: Options = {}) {
+  const { edited, trackingMode = 'manual', leave, notice = 'always' } = options
   const store = useStore<RootState>()
   const navigation = useNavigation()
   const screen = useScreenSignal()
@@ -52,21 +58,28 @@ export function useEntrySave({ edited, trackingMode = 'manual', leave }: Options
     if (isBusy.current) return
     isBusy.current = true
     setSaving(true)
-    const isEdit = edited !== undefined
-    const reason = await saveEntry(store, values, { id, isEdit, trackingMode, screen }).catch(
-      (error: unknown) => {
-        console.warn('An entry could not be saved', error)
-        return t('generic.error_message')
-      },
-    )
+    const announce = () =>
+      ToastMessage(
+        t(edited ? 'tracking.tracking_toaster_update_text' : 'tracking.tracking_toaster_text'),
+      )
+    const onAccepted = notice === 'ifAccepted' ? announce : undefined
+    const reason = await saveEntry(store, values, {
+      id,
+      edited,
+      trackingMode,
+      screen,
+      onAccepted,
+    }).catch((error: unknown) => {
+      console.warn('An entry could not be saved', error)
+      return t('generic.error_message')
+    })
     if (reason) {
       setProblem(reason)
     } else {
       onStored?.()
-      const notice = isEdit ? 'tracking_toaster_update_text' : 'tracking_toaster_text'
-      ToastMessage(t(`tracking.${notice}`))
+      if (notice === 'always') announce()
       // The user may have gone elsewhere in the meantime.
-      const close = leave ?? (isEdit ? navigation.goBack : returnToTab)
+      const close = leave ?? (edited ? navigation.goBack : returnToTab)
       if (navigation.isFocused()) await close()
     }
     isBusy.current = false

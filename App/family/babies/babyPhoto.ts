@@ -69,7 +69,7 @@ export async function savePictureEntry(
       remark: '',
       picture: { id: pictureId, isKept: keepPicture('entry', pictureId, photo) },
     },
-    { id, isEdit: false, trackingMode: Constants.TRACKING_MODE_MANUAL, screen },
+    { id, trackingMode: Constants.TRACKING_MODE_MANUAL, screen },
   )
   return problem === undefined
 }

@@ -9,6 +9,7 @@ import {
   useEntrySave,
   useShortcutTaken,
 } from '#/components/entry'
+import { FeedRow } from '#/components/entryFields/FeedRow'
 import { AmountEntry, asksForVolume, useVolumeUnit, VolumeDialog } from '#/components/measurement'
 import { SwitchRow } from '#/components/selectors/SwitchRow'
 import { ToastMessage } from '#/components/toast'
@@ -18,6 +19,7 @@ import { t } from '#/i18n'
 import { type FeedKind } from '#/Images/milk'
 import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
+import { feedTypes } from '#/shell/entryCodes'
 import { useAppNavigation } from '#/shell/navigation'
 import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
@@ -26,8 +28,7 @@ import { useInventory } from '../list/useInventory'
 import { VirtualInventory } from '../list/VirtualInventory'
 import { logInteraction } from '../logInteraction'
 
-import { feedTypes, showVirtualStorage } from './bottleRules'
-import { FeedRow } from './FeedRow'
+import { showVirtualStorage } from './bottleRules'
 import { useStorageSwitch } from './useStorageSwitch'
 
 /** Records a bottle feed, or leads to the stored container that it comes from. */

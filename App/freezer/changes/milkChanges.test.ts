@@ -7,9 +7,9 @@ import { startTestApp, type TestApp } from '#/services/testApp'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
-import { deleteAllData } from '#/storage/profile'
 import { getContainerInStock } from '#/storage/freezer'
 import { getMilkIdsOf } from '#/storage/milkLists'
+import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { removeForGood, saveAccepted } from '#/storage/writes'
 
@@ -88,7 +88,7 @@ test('a refused feed leaves its container in stock; one stored offline uses it u
     saveEntry(
       app.store,
       { ...feedFrom(bag(), { amount: 60, unit: 'ml' }), trackAt: now(), picture: { id: '' } },
-      { id: 'feed', isEdit: false, trackingMode: 'none', screen },
+      { id: 'feed', trackingMode: 'none', screen },
     )
   app.server.faults.add({ reply: 'refuse', times: 1 })
   expect(await feed()).toBeDefined()

@@ -9,6 +9,7 @@ import { type EntryValues } from '#/services/entries/saveEntry'
 import { afterMove, afterUse, isThawed, isUsable, type Volume } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
 import { GlobalConstants } from '#/shell/constants'
+import { storedMilkFeed } from '#/shell/entryCodes'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
@@ -91,7 +92,7 @@ export async function deleteMilk(store: AppStore, id: string) {
 export function feedFrom(container: MilkInventoryUpload, taken: Volume) {
   return {
     trackingType: GlobalConstants.TRACKING_TYPE_BOTTLE,
-    feedType: 4,
+    feedType: storedMilkFeed,
     savedMilk: true,
     isBadSession: false,
     amountTotal: taken.amount,

@@ -1,6 +1,7 @@
-/** Deleting care entries and contractions. Each function resolves to whether all of it was done. */
+/** Deleting care entries and contractions. Unless said otherwise, each function resolves to whether all of it was done. */
 import { type Dispatch, type Store } from '@reduxjs/toolkit'
 
+import { t } from '#/i18n'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { getEntriesById } from '#/storage/entries'
@@ -50,6 +51,17 @@ export async function deleteEntry(store: Store<RootState>, entry: Entry): Promis
     ? deleteOnServer(store.dispatch, entry)
     : deleteThroughOutbox(entry))
   return isDeleted && !(entry.inventory && (await discardContainer(entry.inventory.id)))
+}
+
+/**
+ * As an edit screen deletes: only with a network, and with the container that the entry has by now.
+ * Resolves to what the user has to know when the entry stays.
+ */
+export async function deleteOpenedEntry(store: Store<RootState>, opened: Entry) {
+  const isOnline = () => store.getState().app.isInternetAvailable
+  const [entry = opened] = await orElse([], () => getEntriesById([opened.id]))
+  if (isOnline() && (await deleteEntry(store, entry))) return undefined
+  return t(isOnline() ? 'generic.error_message' : 'generic.no_internet')
 }
 
 /**

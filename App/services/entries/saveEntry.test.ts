@@ -35,7 +35,7 @@ const nappy: EntryValues = {
 async function save(options: Partial<SaveOptions> = {}, values: Partial<EntryValues> = {}) {
   const id = options.id ?? randomUUID()
   const screen = new AbortController().signal
-  const all: SaveOptions = { id, isEdit: false, trackingMode: 'manual', screen, ...options }
+  const all: SaveOptions = { id, trackingMode: 'manual', screen, ...options }
   const problem = await saveEntry(app.store, { ...nappy, ...values }, all)
   const [onPhone] = await getEntriesById([id])
   return { id, problem, onPhone, onServer: app.server.store.get('trackings', id) }
@@ -121,6 +121,6 @@ test('a change leaves the author and the time of creation alone', async () => {
   const { id, onPhone } = await save()
   const { memberId, createdAt } = onPhone!
   app.store.dispatch(UserActions.getUserProfileSuccess({ mother: { memberId: 'jonas' } }))
-  const changed = await save({ id, isEdit: true }, { batchType: 3, babyId })
+  const changed = await save({ id, edited: onPhone }, { batchType: 3, babyId })
   expect(changed.onPhone).toMatchObject({ batchType: 3, memberId, createdAt, isSync: true })
 })

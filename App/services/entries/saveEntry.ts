@@ -10,16 +10,24 @@ import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
+import { withNoteOf } from '#/services/sync/savesUnderWay'
+import { toContractionUpload, toEntryUpload } from '#/services/sync/uploads'
+import { GlobalConstants } from '#/shell/constants'
+import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
+import { getStoredText } from '#/shell/storedValues'
+import { HomeActions } from '#/state/home'
+import { type RootState } from '#/state/rootState'
 import {
   type MilkInventoryUpload,
   type TrackingExtraData,
   type TrackingUpload,
 } from '#/state/serverRecords'
-import { withNoteOf } from '#/services/sync/savesUnderWay'
-import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
-import { HomeActions } from '#/state/home'
-import { type RootState } from '#/state/rootState'
-import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
+import { deleteTrackingPicture } from '#/storage/album'
+import { wasRemoved } from '#/storage/entries'
+import { bestEffort } from '#/storage/failure'
+import { readRecords } from '#/storage/reads'
+import { type Tracking } from '#/storage/records'
+import { createAcceptedItem, createTrackedItem, type EntryChange } from '#/storage/trackings'
 
 import { findBaby } from './findBaby'
 import { withPatience } from './patience'
@@ -33,7 +41,10 @@ export interface EntryPicture {
   readonly file?: PickedPicture
 }
 
-/** What the user entered. Unless it names another one, the entry is about the selected baby. */
+/**
+ * What the user entered. Unless it names a baby, a new entry is about the selected one. Of a contraction
+ * only the pain and the note can be changed.
+ */
 export type EntryValues = Omit<TrackingUpload, 'id' | 'trackAt' | 'picture'> & {
   trackAt: Moment
   picture: EntryPicture
@@ -42,65 +53,103 @@ export type EntryValues = Omit<TrackingUpload, 'id' | 'trackAt' | 'picture'> & {
    * the container reaches the server through the outbox.
    */
   container?: (entry: Pick<TrackingUpload, 'id' | 'trackAt'>) => MilkInventoryUpload
+  /** The corrected amount of the container that the entry filled. It goes the same way. */
+  containerVolume?: EntryChange['containerVolume']
 }
+
+/** An entry as a screen was given it, which may be long before it is saved. */
+export type OpenedEntry = Omit<Tracking, 'userId'>
 
 export interface SaveOptions {
   id: string
-  /** The entry exists already, and keeps its author and the time of its creation. */
-  isEdit: boolean
+  /** The entry that is changed. It keeps all that the values don't name, as the phone has it now. */
+  edited?: OpenedEntry
   trackingMode: TrackingExtraData['trackingMode']
   /** Aborted when the screen closes: nobody waits for the server then. */
   screen: AbortSignal
+  /** Called when the server has accepted the entry. */
+  onAccepted?: () => void
 }
 
 /** Resolves to what the user has to know when the entry was not saved. */
 export async function saveEntry(
   store: Store<RootState>,
-  { picture, container, ...values }: EntryValues,
-  { id, isEdit, trackingMode, screen }: SaveOptions,
+  { picture, container, containerVolume, ...values }: EntryValues,
+  { id, edited, trackingMode, screen, onAccepted }: SaveOptions,
 ): Promise<string | undefined> {
-  const { app, home, user } = store.getState()
-  const baby = await findBaby(home.selected_baby, values.babyId)
-  if (!baby) return t('generic.add_new_baby')
-
   try {
     await picture.isKept
   } catch (error) {
     crashReports.recordError(error, 'Picture of an entry')
     return t('generic.photo_unreadable')
   }
-  const entry: TrackingUpload = {
-    babyId: baby.babyId,
-    confirmed: true,
-    quickTracking: false,
-    ...values,
-    id,
-    trackAt: await appendTimeZone(values.trackAt),
-    picture: picture.id,
-  }
-  const { memberId, username: userId } = user.userProfile?.mother ?? {}
-  const trackedBy = baby.memberId === memberId ? 'mom' : 'caregiver'
-  const upload = HomeActions.trackingApi(
-    { trackings: [entry] },
-    { trackingMode, trackedBy, isFromEdit: isEdit },
-  )
-  const record = {
+  const { app, home, user } = store.getState()
+  const before = edited && (await currentStateOf(edited))
+  if (edited && !before) return t('tracking.entry_deleted')
+  const baby = await findBaby(home.selected_baby, values.babyId ?? before?.babyId)
+  if (!baby && !before) return t('generic.add_new_baby')
+
+  const entry: TrackingUpload = before?.isMother
+    ? changedContraction(before, values)
+    : {
+        confirmed: true,
+        quickTracking: false,
+        ...values,
+        id,
+        babyId: before ? (values.babyId ?? before.babyId) : baby?.babyId,
+        trackAt: await appendTimeZone(values.trackAt),
+        picture: picture.id,
+      }
+  const { memberId, username } = user.userProfile?.mother ?? {}
+  const userId = username || ((await getStoredText(GlobalConstants.USER_NAME)) ?? undefined)
+  const trackedBy = (baby?.memberId ?? memberId) === memberId ? 'mom' : 'caregiver'
+  const extra = { trackingMode, trackedBy, isFromEdit: before !== undefined } as const
+  const upload = before?.isMother
+    ? HomeActions.motherTrackingApi({ trackings: [entry] }, extra)
+    : // The server replaces the whole entry with what it is sent.
+      HomeActions.trackingApi(
+        { trackings: [{ ...(before && toEntryUpload(before)), ...entry }] },
+        extra,
+      )
+  const record: EntryChange = {
+    ...(before ? ownProperties(before) : { memberId: memberId ?? undefined }),
     ...entry,
     userId,
     ...(container && { inventory: { ...container(entry), userId } }),
-    ...(!isEdit && { memberId: memberId ?? undefined }),
+    containerVolume,
   }
 
   return withNoteOf(record, async () => {
     const outcome = app.isInternetAvailable
-      ? await withPatience(sendRequest(store.dispatch, upload), screen)
+      ? await withPatience(sendRequest<typeof upload.type>(store.dispatch, upload), screen)
       : undefined
     if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
 
-    const createdAt = isEdit ? undefined : formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
-    const failure = await (outcome?.kind === 'success'
+    const isAccepted = outcome?.kind === 'success'
+    const createdAt = before?.createdAt ?? formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
+    const failure = await (isAccepted
       ? createAcceptedItem({ ...record, createdAt })
       : createTrackedItem(record))
-    return failure && t('generic.error_message')
+    if (failure) return t('generic.error_message')
+    if (before?.picture && !picture.id) await bestEffort(deleteTrackingPicture(id))
+    if (isAccepted) onAccepted?.()
+    return undefined
   })
+}
+
+/** Nothing, if it was deleted meanwhile. An entry that only the server has listed stays as it was opened. */
+async function currentStateOf(opened: OpenedEntry): Promise<Tracking | undefined> {
+  const [stored] = await readRecords('Tracking', { id: opened.id })
+  if (stored) return stored.isDeleted ? undefined : stored
+  return (await wasRemoved(opened.id)) ? undefined : { ...opened, userId: '' }
+}
+
+/** Written back, the others would undo what has happened to the container or the entry since the read. */
+function ownProperties({ inventory, isDeleted, isSync, ...properties }: Tracking) {
+  return properties
+}
+
+function changedContraction(before: Tracking, change: Pick<EntryValues, 'painLevel' | 'remark'>) {
+  const { painLevel = before.painLevel, remark = before.remark } = change
+  return toContractionUpload({ ...before, painLevel, remark })
 }

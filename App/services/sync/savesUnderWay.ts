@@ -3,11 +3,8 @@
  * has answered; if the app ends before that, its next start finds them noted here.
  */
 import { crashReports } from '#/platform/crashReports'
-import { type UserChanges } from '#/storage/records'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
-import { createTrackedItem } from '#/storage/trackings'
-
-type Entry = UserChanges['Tracking']
+import { createTrackedItem, type EntryChange as Entry } from '#/storage/trackings'
 
 const key = 'saves_under_way'
 

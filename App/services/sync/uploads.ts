@@ -1,13 +1,6 @@
 /** What the server is sent of a record that was saved on the phone alone. */
 import { GlobalConstants } from '#/shell/constants'
 import {
-  type AddBaby,
-  type Tracking,
-  type UserMotherProfile,
-  type VirtualFreezerSchema,
-} from '#/storage/records'
-
-import {
   type BabyUpload,
   type CaregiverUpsert,
   type MilkInventoryUpload,
@@ -15,6 +8,12 @@ import {
   type ProfileUpdate,
   type TrackingUpload,
 } from '#/state/serverRecords'
+import {
+  type AddBaby,
+  type Tracking,
+  type UserMotherProfile,
+  type VirtualFreezerSchema,
+} from '#/storage/records'
 
 /** Left out means not given. */
 export function toBabyUpload(baby: AddBaby): BabyUpload {
@@ -92,7 +91,8 @@ function withoutNotes<Properties extends { [Note in OwnNotes]?: unknown }>(
   return shared
 }
 
-const alwaysSent = ['remark', 'isBadSession', 'quickTracking']
+/** A pump's first record and its first rhythm are 0; an entry without them has -1. */
+const alwaysSent = ['remark', 'isBadSession', 'quickTracking', 'pumpRecordId', 'devicePattern']
 
 const isBlank = (value: unknown) =>
   value === '' || value === 0 || value === false || (Array.isArray(value) && value.length === 0)
@@ -103,12 +103,14 @@ export function toEntryUpload({ id, trackingType, trackAt, ...rest }: Tracking):
   const given = Object.entries(properties).filter(
     ([name, value]) => alwaysSent.includes(name) || !isBlank(value),
   )
+  // A server may take the copy for the container itself, and put it back into the stock.
+  const isMilkGone = inventory?.createdFrom === id && (inventory.isConsumed || inventory.isDeleted)
   return {
     id,
     trackingType,
     trackAt,
     ...Object.fromEntries(given),
-    ...(inventory && { inventory: withoutNotes(inventory) }),
+    ...(inventory && !isMilkGone && { inventory: withoutNotes(inventory) }),
   }
 }
 

@@ -20,13 +20,15 @@ async function write(changes: Mirror): Promise<void> {
   ])
 }
 
-async function forgetVoiceSession(kind: TimedSession): Promise<void> {
+/** Clears the voice assistant's last command, if it was about a session of this kind. */
+export async function forgetVoiceCommand(kind: TimedSession): Promise<void> {
   const { LAST_SIRI_SESSION } = GlobalConstants
-  const [command] = await Promise.all([
-    getAsyncStorageItem(LAST_SIRI_SESSION),
-    write(voiceNotesAfter[kind]),
-  ])
+  const command = await getAsyncStorageItem(LAST_SIRI_SESSION)
   if (voiceCommandsOf[kind].includes(command)) await write({ [LAST_SIRI_SESSION]: '' })
+}
+
+async function forgetVoiceSession(kind: TimedSession): Promise<void> {
+  await Promise.all([forgetVoiceCommand(kind), write(voiceNotesAfter[kind])])
 }
 
 /** Writes what has changed of the mirror, now and after each change, until the result is called. */

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { FormSection } from '#/components/entryFields/FormSection'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { Analytics } from '#/shell/analytics'
@@ -9,7 +10,6 @@ import { useAppNavigation } from '#/shell/navigation'
 import { pumpSetupRoute } from '#/shell/pumps'
 import { useAppSelector } from '#/state/hooks'
 
-import { FormSection } from '../form/FormSection'
 import { StopwatchControl } from '../stopwatch/StopwatchControl'
 
 /** The stopwatch for pumping without a linked pump, and the way to link one. */

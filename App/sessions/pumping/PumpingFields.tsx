@@ -1,11 +1,10 @@
 import { useState } from 'react'
 
 import { NoteField } from '#/components/entry'
+import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { type VolumeSetting } from '#/components/measurement'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { useAppSelector } from '#/state/hooks'
-
-import { ExperienceChoice } from '../form/ExperienceChoice'
 
 import { StorageFields } from './milk/StorageFields'
 import { VolumeFields } from './milk/VolumeFields'

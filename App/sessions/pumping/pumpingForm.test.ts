@@ -1,6 +1,12 @@
 import { emptyLabel } from '#/services/milk'
+import {
+  type Amounts,
+  amountsOf,
+  splitEvenly,
+  storedAmounts,
+  withAmount,
+} from '#/services/milk/amounts'
 
-import { type Amounts, amountsOf, splitEvenly, storedAmounts, withAmount } from './milk/amounts'
 import { blankFormData, dataOf, formOf, type PumpingForm, spokenChange } from './pumpingForm'
 
 const amounts = (total: number, left: number, right: number): Amounts => ({ total, left, right })

@@ -8,11 +8,6 @@ import {
   notChosen,
   readLabelField,
 } from '#/services/milk'
-import { GlobalConstants } from '#/shell/constants'
-import { type SpokenMilk } from '#/shell/navigation'
-import { type PumpingFormData } from '#/state/home/pumpLink'
-import { type ImageFile } from '#/state/serverRecords'
-
 import {
   type Amounts,
   amountsOf,
@@ -21,7 +16,11 @@ import {
   splitEvenly,
   storedAmounts,
   type VolumeUnit,
-} from './milk/amounts'
+} from '#/services/milk/amounts'
+import { GlobalConstants } from '#/shell/constants'
+import { type SpokenMilk } from '#/shell/navigation'
+import { type PumpingFormData } from '#/state/home/pumpLink'
+import { type ImageFile } from '#/state/serverRecords'
 
 export interface PumpingForm {
   unit: VolumeUnit

@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent } from 'react'
 import { shallowEqual, useStore } from 'react-redux'
 
 import { emptyLabel } from '#/services/milk'
+import { type VolumeUnit } from '#/services/milk/amounts'
 import { type Routes } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
 import { TimerActions } from '#/state/timer'
 
-import { type VolumeUnit } from './milk/amounts'
 import { spokenChange } from './pumpingForm'
 import { type PumpingDraft } from './usePumpingDraft'
 

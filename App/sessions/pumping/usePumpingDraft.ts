@@ -4,10 +4,10 @@ import { useStore } from 'react-redux'
 import { useEntryPicture } from '#/components/entry'
 import { type NoPicture } from '#/components/trackingPicture'
 import { type PickedPicture } from '#/platform/photoPicker'
+import { type VolumeUnit } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 
-import { type VolumeUnit } from './milk/amounts'
 import { dataOf, formOf, type PumpingForm } from './pumpingForm'
 
 export type PumpingDraft = ReturnType<typeof usePumpingDraft>

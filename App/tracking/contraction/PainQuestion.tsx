@@ -6,10 +6,9 @@ import { AppText } from '#/components/AppText'
 import { Button } from '#/components/button'
 import { Overlay, ScrollingContent } from '#/components/dialog'
 import { NoteField } from '#/components/entry'
+import { PainLevels } from '#/components/entryFields/PainLevels'
 import { t } from '#/i18n'
 import { type Pain } from '#/services/entries/saveContraction'
-
-import { PainLevels } from './PainLevels'
 
 interface Props {
   /** What was entered is kept while it is hidden. */

@@ -1,7 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
 import {
   EntryScreen,
   NoteField,
@@ -9,13 +7,17 @@ import {
   useEntrySave,
   useSaveByItself,
 } from '#/components/entry'
-import { AmountEntry, type Measurement, useMeasuringScale } from '#/components/measurement'
+import { MeasurementField } from '#/components/entryFields/MeasurementField'
+import { type Measurement, useMeasuringScale } from '#/components/measurement'
+import {
+  amountOnScale,
+  entryFields,
+  type SpokenAmount,
+} from '#/components/measurement/measurementRules'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { type Moment } from '#/shell/dates'
-
-import { amountOnScale, entryFields, type SpokenAmount } from './measurementRules'
 
 interface Props {
   measurement: Measurement
@@ -27,20 +29,18 @@ const screens = {
   Height: {
     name: 'growth_screen',
     title: 'baby_growth.header',
-    heading: 'baby_growth.title',
     voiceSaveDelay: 500,
   },
   Weight: {
     name: 'weight_screen',
     title: 'tracking.weight',
-    heading: 'baby_weight.title',
     voiceSaveDelay: 800,
   },
 } as const
 
 /** Records a baby's length or weight, by ruler or by number. */
 export function MeasurementView({ measurement, spoken, isByVoice = false }: Props) {
-  const { name, title, heading, voiceSaveDelay } = screens[measurement]
+  const { name, title, voiceSaveDelay } = screens[measurement]
   const scale = useMeasuringScale(measurement)
   const start = scale ? amountOnScale(measurement, spoken, scale) : 0
   const [amount, setAmount] = useState(0)
@@ -66,27 +66,15 @@ export function MeasurementView({ measurement, spoken, isByVoice = false }: Prop
       onSave={save}
       isIncomplete={amount === 0}
     >
-      <View style={styles.amount}>
-        <AppText role="heading" font="bold_16" align="center">
-          {t(heading)}
-        </AppText>
-        {scale && (
-          <AmountEntry
-            {...scale}
-            start={start}
-            onChange={setAmount}
-            label={t(heading)}
-            isEditable={!saving.isSaving}
-          />
-        )}
-      </View>
+      <MeasurementField
+        measurement={measurement}
+        scale={scale}
+        start={start}
+        onChange={setAmount}
+        isLocked={saving.isSaving}
+      />
       <NoteField note={note} onChange={setNote} isLocked={saving.isSaving} />
       <TrackingPicture onPicChange={choose} isEditable={!saving.isSaving} />
     </EntryScreen>
   )
 }
-
-const styles = StyleSheet.create({
-  /** Nothing below it jumps when the unit is known and the ruler appears. */
-  amount: { minHeight: 230, paddingTop: 8 },
-})

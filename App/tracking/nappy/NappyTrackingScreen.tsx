@@ -8,19 +8,20 @@ import {
   useSaveByItself,
   useShortcutTaken,
 } from '#/components/entry'
+import { KindRow } from '#/components/entryFields/KindRow'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
 import { type Moment } from '#/shell/dates'
+import { batchTypes } from '#/shell/entryCodes'
 import { useAppRoute } from '#/shell/navigation'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { HomeActions } from '#/state/home'
+import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
 
-import { KindRow } from './KindRow'
-import { batchTypes, kindOf } from './kinds'
+import { kindOf } from './kinds'
 
 /** Records a change of nappy. */
 export function NappyTrackingScreen() {

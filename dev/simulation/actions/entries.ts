@@ -1,4 +1,5 @@
 import { type TrackingUpload } from '#/state/serverRecords'
+import { type Tracking } from '#/storage/records'
 
 import { type App } from '../app'
 import { type Person } from '../person'
@@ -33,12 +34,17 @@ export function newEntry(person: Person, babyId: string, trackingType: number): 
 }
 
 /** Sometimes with a new photo, sometimes without the one that it had. */
-export async function saveEntry(person: Person, app: App, entry: TrackingUpload, isEdit = false) {
+export async function saveEntry(
+  person: Person,
+  app: App,
+  entry: TrackingUpload,
+  edited?: Tracking,
+) {
   const { random, photos } = person.world
   const photo = random.chance(0.2) ? person.takePhoto() : undefined
   const picture = photo ? random.uuid() : random.pick([entry.picture ?? '', ''])
   const record = { ...entry, picture }
-  const work = () => app.saveEntry(record, isEdit, photo?.uri)
+  const work = () => app.saveEntry(record, edited, photo?.uri)
   if (!(await person.save('Tracking', entry.id, record, work))) return false
   // A photo that was taken off need not reach the server, even if another's edit names it again.
   if (entry.picture !== picture) photos.delete(entry.picture ?? '')
@@ -77,7 +83,7 @@ export const addEntry: Action = async (person, app) => {
 export const editEntry: Action = async (person, app) => {
   const entry = await anyEntry(person, app)
   if (!entry || entry.isMother) return undefined
-  person.wait(saveEntry(person, app, edited(person, entry), true))
+  person.wait(saveEntry(person, app, edited(person, entry), entry))
   return `edits entry ${entry.id}`
 }
 

@@ -8,13 +8,13 @@ import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
 
 import { isOnline, owner, store, succeeds } from './shared'
 
-export async function saveEntry(entry: TrackingUpload, isEdit: boolean, photo?: string) {
+export async function saveEntry(entry: TrackingUpload, edited?: Tracking, photo?: string) {
   const { id, picture = '', ...values } = entry
   const isKept = photo ? keepPicture('entry', picture, { uri: photo }) : undefined
   const problem = await save(
     store(),
     { ...values, picture: { id: picture, isKept } },
-    { id, isEdit, trackingMode: 'manual', screen: new AbortController().signal },
+    { id, edited, trackingMode: 'manual', screen: new AbortController().signal },
   )
   return problem === undefined
 }

@@ -3,13 +3,12 @@ import { shallowEqual } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { FormSection } from '#/components/entryFields/FormSection'
+import { PumpSettings } from '#/components/entryFields/PumpSettings'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
-import { Constants } from '#/shell/constants'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
-
-import { FormSection } from '../../form/FormSection'
 
 import { type LiveValues, liveValues, modelOf, statusOf } from './liveRules'
 import { PumpTimer } from './PumpTimer'
@@ -82,39 +81,9 @@ function Status({ live }: { live: LiveValues }) {
   )
 }
 
-function PumpSettings({ level, phase, rhythm }: Pick<LiveValues, 'level' | 'phase' | 'rhythm'>) {
-  return (
-    <FormSection title={t('breastfeeding_pump.pump_setting')}>
-      <View style={styles.settings}>
-        <Setting name={`${t('breastfeeding_pump.pump_level')} :`} value={String(level)} />
-        <Setting name={t('breastfeeding_pump.phase')} value={Constants.PUMP_PHASE[phase]} />
-        {rhythm !== undefined && rhythm >= 0 && (
-          <Setting name={t('breastfeeding_pump.rhythm')} value={Constants.PUMP_RHYTHEM[rhythm]} />
-        )}
-      </View>
-    </FormSection>
-  )
-}
-
-function Setting({ name, value }: { name: string; value?: string }) {
-  const { inset } = useAppearance()
-  return (
-    <View accessible style={[styles.setting, { backgroundColor: inset }]}>
-      <AppText font="regular_14" color="secondaryText" align="center">
-        {name}
-      </AppText>
-      <AppText font="bold_16" align="center">
-        {value}
-      </AppText>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   card: { padding: 14, borderWidth: 1, borderRadius: 14 },
   connection: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   /** As high as the longest message, so that the form below stays in its place. */
   status: { minHeight: 66, justifyContent: 'center', gap: 2 },
-  settings: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  setting: { flexGrow: 1, gap: 2, padding: 10, borderRadius: 10 },
 })

@@ -15,22 +15,29 @@ interface Props {
   onChange: (label: ContainerLabel | undefined, problem?: string) => void
   problem: string | undefined
   isLocked: boolean
+  /** The container exists already: it is only shown, and there is no switch. */
+  isStored?: boolean
 }
 
 /** Whether the milk of a session goes into the milk store, and in what. */
-export function StorageFields({ label, onChange, problem, isLocked }: Props) {
+export function StorageFields({ label, onChange, problem, isLocked, isStored }: Props) {
   const navigation = useAppNavigation()
+  const title = t('breastfeeding_pump.save_to_virtual_freezer')
   return (
     <View style={styles.section}>
-      <SwitchRow
-        label={t('breastfeeding_pump.save_to_virtual_freezer')}
-        isOn={label !== undefined}
-        onChange={(isOn) => onChange(isOn ? emptyLabel : undefined)}
-        isLocked={isLocked}
-      />
+      {isStored ? (
+        <AppText font="bold_16">{title}</AppText>
+      ) : (
+        <SwitchRow
+          label={title}
+          isOn={label !== undefined}
+          onChange={(isOn) => onChange(isOn ? emptyLabel : undefined)}
+          isLocked={isLocked}
+        />
+      )}
       {label && (
         <>
-          <ContainerFields label={label} onChange={onChange} isLocked={isLocked} />
+          <ContainerFields label={label} onChange={onChange} isLocked={isLocked || isStored} />
           <AppText aria-live="assertive" font="regular_14" color="danger" style={styles.problem}>
             {problem}
           </AppText>

@@ -1,12 +1,16 @@
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 
+import { TitledChoice } from '#/components/entryFields/TitledChoice'
 import { AmountEntry, type VolumeSetting } from '#/components/measurement'
 import { labelOf, t } from '#/i18n'
-
-import { TitledChoice } from '../../form/TitledChoice'
-
-import { type AmountField, type Amounts, Side, sideOfField, withAmount } from './amounts'
+import {
+  type AmountField,
+  type Amounts,
+  Side,
+  sideOfField,
+  withAmount,
+} from '#/services/milk/amounts'
 
 interface Props {
   setting: VolumeSetting
@@ -16,13 +20,16 @@ interface Props {
   lastBreast: number
   onChange: (change: { amounts: Amounts } | { lastBreast: number }) => void
   isLocked: boolean
+  /** The amounts are only shown, without the ruler. */
+  isFixed?: boolean
 }
 
 const fields = ['total', 'left', 'right'] as const
 const sides = ['both', 'left', 'right'] as const
 
 /** How much was pumped, and on which side it ended. One ruler serves the total and either breast. */
-export function VolumeFields({ setting, amounts, lastBreast, onChange, isLocked }: Props) {
+export function VolumeFields(props: Props) {
+  const { setting, amounts, lastBreast, onChange, isLocked, isFixed } = props
   const { unit, maximum } = setting
   const [field, setField] = useState<AmountField>('total')
   const [start] = useState(amounts.total)
@@ -58,14 +65,16 @@ export function VolumeFields({ setting, amounts, lastBreast, onChange, isLocked 
           }}
           isLocked={isLocked}
         />
-        <AmountEntry
-          unit={unit}
-          maximum={maximum}
-          start={start}
-          onChange={handleChangeValue}
-          label={t('breastfeeding_pump.total_volume')}
-          isEditable={!isLocked}
-        />
+        {!isFixed && (
+          <AmountEntry
+            unit={unit}
+            maximum={maximum}
+            start={start}
+            onChange={handleChangeValue}
+            label={t('breastfeeding_pump.total_volume')}
+            isEditable={!isLocked}
+          />
+        )}
       </View>
       <TitledChoice<number>
         title={t('breastfeeding_pump.ending_side')}

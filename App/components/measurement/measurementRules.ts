@@ -1,7 +1,9 @@
-/** From what is spoken to what the ruler shows, and from there to what is stored. */
-import { type Measurement, type MeasuringScale, type MeasuringUnit } from '#/components/measurement'
+/** From what is spoken or stored to what the ruler shows, and from there to what is stored. */
 import { GlobalConstants } from '#/shell/constants'
 import { cmToMm, heightConversionHandler, kgToGram, weightConversionHandler } from '#/shell/units'
+
+import type { MeasuringUnit } from './unitMarks'
+import type { Measurement, MeasuringScale } from './useMeasuringScale'
 
 const { UNIT_CM, UNIT_MM, UNIT_INCH, UNIT_KG, UNIT_GRAM, UNIT_LB } = GlobalConstants
 

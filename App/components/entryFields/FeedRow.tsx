@@ -4,26 +4,28 @@ import { t } from '#/i18n'
 import { FeedDrawing, type FeedKind } from '#/Images/milk'
 
 const tiles = [
-  { kind: 'breastMilk', caption: 'breastmilk', label: 'breast_milk_selector' },
-  { kind: 'mix', caption: 'mix', label: 'mix_milk_selector' },
-  { kind: 'formula', caption: 'formula', label: 'milk_formula_selector' },
+  { kind: 'breastMilk', label: 'breast_milk_selector' },
+  { kind: 'mix', label: 'mix_milk_selector' },
+  { kind: 'formula', label: 'milk_formula_selector' },
 ] as const
 
 interface Props {
-  chosen: FeedKind
+  chosen: FeedKind | undefined
   onChoose: (kind: FeedKind) => void
+  isLocked?: boolean
+  breastMilkCaption?: 'breastmilk' | 'milk'
 }
 
 /** What was in the bottle. */
-export function FeedRow(props: Props) {
+export function FeedRow({ breastMilkCaption = 'breastmilk', ...props }: Props) {
   const { isDark } = useAppearance()
   return (
     <TypeTiles
       {...props}
       title={t('bottle_tracking.type')}
-      tiles={tiles.map(({ kind, caption, label }) => ({
+      tiles={tiles.map(({ kind, label }) => ({
         kind,
-        caption: t(`bottle_tracking.${caption}`),
+        caption: t(`bottle_tracking.${kind === 'breastMilk' ? breastMilkCaption : kind}`),
         label: t(`accessibility_labels.${label}`),
       }))}
       drawing={(kind, isChosen) => <FeedDrawing {...{ kind, isChosen, isDark }} size={70} />}

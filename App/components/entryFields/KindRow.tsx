@@ -6,8 +6,9 @@ import { NappyDrawing, type NappyKind } from '#/Images/nappies'
 const kinds = ['pee', 'poo', 'both'] as const
 
 interface Props {
-  chosen: NappyKind
+  chosen: NappyKind | undefined
   onChoose: (kind: NappyKind) => void
+  isLocked?: boolean
 }
 
 /** What was in the nappy. */
