@@ -50,6 +50,8 @@ const promises: Record<string, boolean> = {
     ),
   "an iPhone's backup holds the key-value store":
     /RCTAsyncStorageExcludeFromBackup<\/key>\s*<false\/>/.test(infoPlist),
+  'an iPhone in the pocket keeps hearing the pump':
+    /UIBackgroundModes<\/key>\s*<array>(?:(?!<\/array>).)*bluetooth-central/s.test(infoPlist),
   'Android has a notification icon': manifest.includes('@drawable/notification_icon'),
   "Android doesn't ask to read all photos: the system's picker needs no permission":
     /READ_MEDIA_IMAGES"[^>]*tools:node="remove"/.test(manifest),

@@ -1,7 +1,7 @@
-import { type EventSubscription } from 'react-native'
 import BleManager, { BleState } from 'react-native-ble-manager'
 
-import { manufacturerDataAsSent } from './manufacturerData'
+import { connect } from './connection'
+import { createScanner } from './scanner'
 import { type AdapterState, type BluetoothManager } from './types'
 
 export type * from './types'
@@ -67,35 +67,21 @@ export function bluetoothAuthorization(): Promise<'granted' | 'blocked' | 'unava
 }
 
 export function createBluetoothManager(): BluetoothManager {
-  let found: EventSubscription | undefined
-
-  function stopDeviceScan() {
-    found?.remove()
-    found = undefined
-    // Without an adapter there is no scan to stop, which the library reports as a failure.
-    BleManager.stopScan().catch(() => {})
-  }
+  const scanner = createScanner(start)
+  listeners.add((state) => state !== 'PoweredOn' && scanner.adapterWentOff())
 
   return {
     state: readState,
     onStateChange,
-    startDeviceScan(serviceUUIDs, listener) {
-      found?.remove()
-      const seen = new Set<string>()
-      found = BleManager.onDiscoverPeripheral(({ id, name, advertising }) => {
-        if (seen.has(id)) return
-        seen.add(id)
-        listener(null, {
-          id,
-          name: name ?? null,
-          localName: advertising.localName ?? null,
-          manufacturerData: manufacturerDataAsSent(advertising.manufacturerData),
-        })
-      })
-      start()
-        .then(() => BleManager.scan({ serviceUUIDs: [...serviceUUIDs], allowDuplicates: false }))
-        .catch((reason) => listener(new Error(String(reason)), null))
+    requestEnable: () => start().then(() => BleManager.enableBluetooth()),
+    startDeviceScan: scanner.start,
+    stopDeviceScan: scanner.stop,
+    connect: (id) => start().then(() => connect(id)),
+    isConnected: (id) => start().then(() => BleManager.isPeripheralConnected(id)),
+    cancelConnection: (id) => start().then(() => BleManager.disconnect(id)),
+    onDisconnect(listener) {
+      const subscription = BleManager.onDisconnectPeripheral((event) => listener(event.peripheral))
+      return () => subscription.remove()
     },
-    stopDeviceScan,
   }
 }

@@ -37,5 +37,10 @@ export function createBluetoothManager(): BluetoothManager {
     // No device is within the browser's reach, so a scan finds none.
     startDeviceScan() {},
     stopDeviceScan() {},
+    async requestEnable() {},
+    connect: () => Promise.reject(new Error('The device is out of range')),
+    isConnected: async () => false,
+    async cancelConnection() {},
+    onDisconnect: () => () => {},
   }
 }

@@ -1,4 +1,4 @@
-/** Services and characteristics of the pumps, compared letter by letter, so their case matters. */
+/** Services and characteristics of the pumps. The case of a UUID carries no meaning. */
 
 const pairing = {
   LUNOVA_PUMP_SERVICE_UUID: '0000fee7-0000-1000-8000-00805f9b34fb',

@@ -1,0 +1,65 @@
+import BleManager from 'react-native-ble-manager'
+
+import { type Characteristic, type ConnectedDevice } from './types'
+import { plainUuid } from './uuid'
+
+/** iOS would wait for ever for a device that has gone out of range. */
+const longestAttempt = 15_000
+
+export async function connect(id: string): Promise<ConnectedDevice> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The device did not answer')), longestAttempt)
+  })
+  try {
+    const { name } = await Promise.race([
+      BleManager.connect(id).then(() => BleManager.retrieveServices(id)),
+      tooLate,
+    ])
+    return connectedDevice(id, name ?? null)
+  } catch (error) {
+    // A device that stays half connected no longer advertises, so no scan would find it again.
+    BleManager.disconnect(id).catch(() => {})
+    throw error
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+function connectedDevice(id: string, name: string | null): ConnectedDevice {
+  const address = ({ service, uuid }: Characteristic) =>
+    [id, plainUuid(service), plainUuid(uuid)] as const
+
+  return {
+    id,
+    name,
+    read: async (characteristic) =>
+      Uint8Array.from(await BleManager.read(...address(characteristic))),
+    write: (characteristic, value) => BleManager.write(...address(characteristic), [...value]),
+    async subscribe(characteristic, listener) {
+      const [, service, uuid] = address(characteristic)
+      const values = BleManager.onDidUpdateValueForCharacteristic((event) => {
+        const isWanted =
+          event.peripheral === id &&
+          plainUuid(event.service) === service &&
+          plainUuid(event.characteristic) === uuid
+        if (isWanted) listener(Uint8Array.from(event.value))
+      })
+      const loss = BleManager.onDisconnectPeripheral(({ peripheral }) => {
+        if (peripheral === id) stop()
+      })
+      // The device goes on notifying until the connection ends: another listener may still need it.
+      function stop() {
+        values.remove()
+        loss.remove()
+      }
+      try {
+        await BleManager.startNotification(id, service, uuid)
+      } catch (error) {
+        stop()
+        throw error
+      }
+      return stop
+    },
+  }
+}

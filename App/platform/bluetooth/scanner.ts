@@ -1,0 +1,97 @@
+import { type EventSubscription, Platform } from 'react-native'
+import BleManager, { BleScanMode } from 'react-native-ble-manager'
+
+import { now } from '#/platform/clock'
+
+import { manufacturerDataAsSent } from './manufacturerData'
+import { type BluetoothManager } from './types'
+import { plainUuid } from './uuid'
+
+/**
+ * Android silently ignores a sixth start of a scan within 30 seconds. So the system's scan lasts at
+ * least this long there, and the scans that the app starts meanwhile listen to it. They miss nothing,
+ * since Android reports every advertisement. iOS reports a device once, and needs a new start each time.
+ */
+const shortestSystemScan = 7_000
+/** Android stops searching for a scan that has lasted many minutes. */
+const longestSystemScan = 4 * 60_000
+
+type ScanListener = Parameters<BluetoothManager['startDeviceScan']>[1]
+
+export function createScanner(startLibrary: () => Promise<void>) {
+  const sharesScans = Platform.OS === 'android'
+  let systemScan: { services: string; since: number } | undefined
+  let reports: EventSubscription | undefined
+  let delayedStop: ReturnType<typeof setTimeout> | undefined
+
+  function stopSystemScan() {
+    systemScan = undefined
+    // Without an adapter there is no scan to stop, which the library reports as a failure.
+    startLibrary()
+      .then(() => BleManager.stopScan())
+      .catch(() => {})
+  }
+
+  function stopListening() {
+    clearTimeout(delayedStop)
+    reports?.remove()
+    reports = undefined
+  }
+
+  function start(services: readonly string[], listener: ScanListener) {
+    stopListening()
+    reports = reportDevices(listener)
+
+    const serviceUUIDs = services.map(plainUuid)
+    const scan = { services: serviceUUIDs.join(), since: now() }
+    if (systemScan) {
+      const isYoung = scan.since - systemScan.since < longestSystemScan
+      if (sharesScans && isYoung && systemScan.services === scan.services) return
+      stopSystemScan()
+    }
+    systemScan = scan
+    startLibrary()
+      .then(() =>
+        BleManager.scan({ serviceUUIDs, allowDuplicates: false, scanMode: BleScanMode.Balanced }),
+      )
+      .catch((reason) => {
+        if (systemScan !== scan) return
+        systemScan = undefined
+        listener(new Error(String(reason)), null)
+      })
+  }
+
+  function stop() {
+    stopListening()
+    if (!systemScan) return
+    if (!sharesScans) return stopSystemScan()
+    const rest = systemScan.since + shortestSystemScan - now()
+    delayedStop = setTimeout(stopSystemScan, Math.min(Math.max(rest, 0), shortestSystemScan))
+  }
+
+  return {
+    start,
+    stop,
+    /** The system's scan has ended with the adapter. */
+    adapterWentOff() {
+      if (systemScan) stopSystemScan()
+    },
+  }
+}
+
+/** A device's name or data may come only with its second advertisement, which is then reported too. */
+function reportDevices(listener: ScanListener): EventSubscription {
+  const reported = new Set<string>()
+  return BleManager.onDiscoverPeripheral(({ id, name, advertising }) => {
+    const device = {
+      id,
+      name: name ?? null,
+      localName: advertising.localName ?? null,
+      manufacturerData: manufacturerDataAsSent(advertising.manufacturerData),
+    }
+    const description = JSON.stringify(device)
+    if (reported.has(description)) return
+    reported.add(description)
+    listener(null, device)
+  })
+}
