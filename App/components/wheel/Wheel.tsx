@@ -64,8 +64,10 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
     jumpTo(next)
   }
 
-  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    turnTo(nearestRow(strip, nativeEvent.contentOffset.y / rowHeight))
+  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // The browser reports the end of a turn a moment later, even when the wheel is gone by then.
+    if (scroll.current) turnTo(nearestRow(strip, nativeEvent.contentOffset.y / rowHeight))
+  }
 
   const handleAction = ({ nativeEvent }: AccessibilityActionEvent) =>
     step(nativeEvent.actionName === 'increment' ? 1 : -1)
