@@ -8,7 +8,7 @@ import { join, parse } from 'node:path'
 
 import { chromium } from '@playwright/test'
 
-import { findBrowser, withoutWindow } from '../e2e/browser'
+import { findBrowser } from '../e2e/browser'
 
 import { type Bench, createBench } from './bench'
 
@@ -16,7 +16,7 @@ async function run(asked: string[]) {
   const all = readdirSync(join(__dirname, 'cases')).map((file) => parse(file).name)
   if (!process.env.APP_FOLDER) execFileSync('npm', ['run', 'build:web'], { stdio: 'ignore' })
   const browser = await chromium.launch({
-    executablePath: findBrowser(withoutWindow),
+    executablePath: findBrowser(),
     args: ['--disable-gpu'],
   })
   for (const name of asked.length > 0 ? asked : all) {

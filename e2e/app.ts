@@ -24,7 +24,7 @@ interface Fixtures {
   temper: TemperName
   server: LocalServer
   /** A browser with nothing stored, on the start screen, or signed in with the account of that name. */
-  openPhone: (account?: string) => Promise<Page>
+  openPhone: (account?: string, options?: PhoneOptions) => Promise<Page>
   /** A phone that is signed in, as Nora unless said otherwise, and shows that route: the quick way. */
   openAt: <Name extends RouteName>(
     route: Name,
@@ -48,8 +48,8 @@ export const test = base.extend<Fixtures>({
 
   openPhone: async ({ browser, server }, provide) => {
     const phones: Page[] = []
-    await provide(async (account) => {
-      const phone = await newPhone(browser, server.address)
+    await provide(async (account, options) => {
+      const phone = await newPhone(browser, server.address, options)
       phones.push(phone)
       await phone.goto('/')
       if (account) {
@@ -77,7 +77,9 @@ export const test = base.extend<Fixtures>({
 export async function openSignInPage(phone: Page): Promise<Page> {
   const opening = phone.waitForEvent('popup')
   await phone.getByRole('button', { name: 'CONTINUE' }).click()
-  return opening
+  const page = await opening
+  await page.waitForURL(/oidc/)
+  return page
 }
 
 /** Chooses the account of that name on the provider's page. */

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './app'
-import { killApp } from './phone'
+import { killApp, stopClock } from './phone'
 
 const minute = 60_000
 
@@ -19,12 +19,9 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   server,
   openPhone,
 }) => {
-  const phone = await openPhone('Nora')
+  const phone = await openPhone('Nora', { setsClock: true })
   await phone.getByRole('button', { name: / ago/ }).first().waitFor()
-  // The clock stands still between the jumps, so that the journey knows every count exactly.
-  const start = Math.floor(Date.now() / 1000) * 1000 - 120 * minute
-  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
-  await timeIs(0)
+  const { start, timeIs } = await stopClock(phone)
   await press(phone, 'tracking_button')
   await press(phone, 'OK')
   await press(phone, /^Left$/)

@@ -8,7 +8,15 @@ import { basename, delimiter, join } from 'node:path'
 
 import { chromium } from '@playwright/test'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']
+/** The engine without a window around it comes first: it starts and draws much faster. */
+const withoutWindow = 'chromium-headless-shell'
+const names = [
+  withoutWindow,
+  'chromium',
+  'chromium-browser',
+  'google-chrome-stable',
+  'google-chrome',
+]
 
 function isExecutable(file: string): boolean {
   try {
@@ -19,15 +27,10 @@ function isExecutable(file: string): boolean {
   }
 }
 
-/** The same engine without a window around it: it starts and draws much faster. */
-export const withoutWindow = 'chromium-headless-shell'
-
-export function findBrowser(...preferred: string[]): string | undefined {
+export function findBrowser(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   const folders: string[] = (process.env.PATH ?? '').split(delimiter)
-  const onPath = [...preferred, ...names].flatMap((name) =>
-    folders.map((folder) => join(folder, name)),
-  )
+  const onPath = names.flatMap((name) => folders.map((folder) => join(folder, name)))
   const own = chromium.executablePath()
   return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
 }
@@ -39,7 +42,7 @@ function install() {
   const hasApt = isExecutable('/usr/bin/apt-get')
   return (
     run('npx', 'playwright', 'install', 'chromium') ||
-    (isRoot && hasApt && run('apt-get', 'update') && run('apt-get', 'install', '-y', 'chromium'))
+    (isRoot && hasApt && run('apt-get', 'update') && run('apt-get', 'install', '-y', withoutWindow))
   )
 }
 

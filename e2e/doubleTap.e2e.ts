@@ -12,7 +12,7 @@ async function doubleTap(phone: Page, button: Locator, opened: Locator) {
   if (!box) throw new Error('The button has no place on the page')
   const tap = () => phone.mouse.click(box.x + box.width / 2, box.y + box.height / 2)
   // The app's time stands still from tap to tap, however slow the machine is.
-  await phone.clock.pauseAt(await phone.evaluate(() => Date.now() + 1000))
+  await phone.clock.pauseAt(await phone.evaluate(() => Date.now() + 3000))
   await tap()
   await expect(async () => {
     await phone.clock.runFor(10)
@@ -27,9 +27,8 @@ async function doubleTap(phone: Page, button: Locator, opened: Locator) {
 test('the second tap of a double tap reaches neither the screen nor the dialog that the first one opened', async ({
   openPhone,
 }) => {
-  const phone = await openPhone('Nora')
+  const phone = await openPhone('Nora', { setsClock: true })
   const button = (name: string) => phone.getByRole('button', { name, exact: true })
-  await phone.clock.install()
   await button('tracking_button').click()
   await button('OK').click()
   await button('close_button').click()

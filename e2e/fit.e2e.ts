@@ -6,10 +6,11 @@ import { readdirSync } from 'node:fs'
 
 import { type RouteName } from '#/shell/navigation/routes'
 
+import { isSignedOutRoute } from '../dev/address/opening'
 import { findTarget } from '../dev/look/target'
 import { expect, newPhone, type Page, test } from './app'
 import { faultsOf, settle } from './findings'
-import { crampedPhone, type PhoneOptions, phoneQuery } from './phone'
+import { crampedPhone, goTo, type PhoneOptions, phoneQuery } from './phone'
 
 interface Place {
   route: RouteName
@@ -100,6 +101,22 @@ const looks = {
   ar: { locale: 'ar-SA', viewport: crampedPhone.viewport, colorScheme: 'dark' },
 } satisfies Record<string, PhoneOptions>
 
+/** The start of a phone takes longer than a screen's check, so several places share one. */
+const tourLength = 8
+
+const needsOwnPhone = ({ route, account, asksForRating }: Place) =>
+  Boolean(account || asksForRating || isSignedOutRoute(route))
+
+const shared = places.filter((place) => !needsOwnPhone(place))
+const tours = [
+  ...Array.from({ length: Math.ceil(shared.length / tourLength) }, (_, index) =>
+    shared.slice(index * tourLength, (index + 1) * tourLength),
+  ),
+  ...places.filter(needsOwnPhone).map((place) => [place]),
+]
+
+const nameOf = ({ route, presses = [] }: Place) => [route, ...presses].join(' > ')
+
 async function expectFit(phone: Page, what: string) {
   await settle(phone)
   expect.soft(await faultsOf(phone), what).toEqual([])
@@ -107,13 +124,18 @@ async function expectFit(phone: Page, what: string) {
 
 for (const [language, look] of Object.entries(looks)) {
   test.describe(`everything fits (${language})`, () => {
-    for (const { route, presses = [], ...options } of places) {
-      test([route, ...presses].join(' > '), async ({ openAt }) => {
-        const phone = await openAt(route, { ...look, ...options })
-        await expectFit(phone, route)
-        for (const target of presses) {
-          await (await findTarget(phone, target, language, 'button')).click()
-          await expectFit(phone, `after ${target}`)
+    for (const tour of tours) {
+      test(tour.map(nameOf).join(', '), async ({ openAt }) => {
+        test.slow()
+        let phone: Page | undefined
+        for (const { route, presses = [], ...options } of tour) {
+          if (phone) await goTo(phone, { route, params: options.params })
+          else phone = await openAt(route, { ...look, ...options })
+          await expectFit(phone, route)
+          for (const target of presses) {
+            await (await findTarget(phone, target, language, 'button')).click()
+            await expectFit(phone, `${route}, after ${target}`)
+          }
         }
       })
     }

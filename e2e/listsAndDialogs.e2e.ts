@@ -60,8 +60,11 @@ test('a finger swipes a row, scrolls the list and pulls it', async ({ browser, s
 
   await slide([200, 30], [-120, 4])
   await expect.poll(async () => (await row(1).boundingBox())?.x).toBe(-75)
-  await phone.touchscreen.tap(350, 30)
-  await expect(row(1)).toBeHidden()
+  // The browser takes a tap right after a quick swipe for the wish to stop its momentum.
+  await expect(async () => {
+    await phone.touchscreen.tap(350, 30)
+    await expect(row(1)).toBeHidden({ timeout: 5000 })
+  }).toPass({ timeout: 30_000 })
 
   await slide([200, 30], [4, 200])
   await expect(row(1)).toBeVisible()

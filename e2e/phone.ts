@@ -3,7 +3,7 @@ import { type Browser, type Page } from '@playwright/test'
 
 import type { Permission } from '#/platform/permissions/types'
 
-import { addressOf, type Opening, outcomeAttribute } from '../dev/address/opening'
+import { addressOf, type Opening, outcomeAttribute, reopenEvent } from '../dev/address/opening'
 
 export interface PhoneOptions {
   /** The phone's language and region: "de-DE". */
@@ -15,6 +15,8 @@ export interface PhoneOptions {
   hasTouch?: boolean
   /** The dashboard's rating question is still open. Other phones have answered it. */
   asksForRating?: boolean
+  /** For a journey that uses `phone.clock`. Taken over later, the page's clock shows 1970 for a moment. */
+  setsClock?: boolean
 }
 
 /** What every screen has to stand: long words, the smallest phone, the largest font. */
@@ -42,6 +44,7 @@ export async function newPhone(
     colorScheme,
     hasTouch,
     asksForRating,
+    setsClock,
     viewport = { width: 390, height: 844 },
   }: PhoneOptions = {},
 ): Promise<Page> {
@@ -54,6 +57,7 @@ export async function newPhone(
     // Nothing moves away from a finger that a journey has put on it.
     reducedMotion: 'reduce',
   })
+  if (setsClock) await phone.clock.install()
   await phone.addInitScript((names) => {
     // The frame of a web view has no storage.
     if (window.origin === 'null') return
@@ -90,9 +94,35 @@ export function phoneQuery({ fontScale, os }: PhoneOptions): Record<string, stri
 /** Starts the app anew at a route. Whoever is signed in stays so unless an account is named. */
 export async function openScreen(phone: Page, opening: Opening, options: PhoneOptions = {}) {
   await phone.goto(addressOf(opening, phoneQuery(options)))
+  await opened(phone)
+  // A journey may go offline at once, and the stored files need their worker.
+  await phone.evaluate(async () => {
+    await navigator.serviceWorker.register('/localFiles.js')
+    await navigator.serviceWorker.ready
+  })
+}
+
+/** Takes a signed-in phone that `openScreen` has started to another route, in a fraction of the time. */
+export async function goTo(phone: Page, opening: Omit<Opening, 'account'>) {
+  await phone.evaluate(
+    ({ type, detail }) => window.dispatchEvent(new CustomEvent(type, { detail })),
+    { type: reopenEvent, detail: addressOf(opening) },
+  )
+  await opened(phone)
+}
+
+async function opened(phone: Page) {
   const page = phone.locator(`html[${outcomeAttribute}]`)
   const error = await page.getAttribute(outcomeAttribute, { timeout: 60_000 })
   if (error) throw new Error(error)
+}
+
+/** Lets the clock stand still two hours ago, between its jumps, so that a journey knows every count. */
+export async function stopClock(phone: Page) {
+  const start = Math.floor(Date.now() / 1000) * 1000 - 2 * 3_600_000
+  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
+  await timeIs(0)
+  return { start, timeIs }
 }
 
 export async function drag(phone: Page, from: [number, number], by: [number, number]) {

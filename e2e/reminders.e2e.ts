@@ -38,9 +38,8 @@ test.beforeEach(({ server }) => {
 test('a reminder rings, is repeated, starts the closed app and is stopped', async ({ openAt }) => {
   // The app starts seven times.
   test.slow()
-  const phone = await openAt('ReminderScreen')
+  const phone = await openAt('ReminderScreen', { setsClock: true })
   const due = await phone.evaluate(() => new Date().setHours(16, 0, 0, 0))
-  await phone.clock.install()
   await openScreen(phone, { route: 'ReminderScreen' })
 
   await phone.clock.setSystemTime(due - hour)
@@ -119,9 +118,12 @@ test('a spoken countdown is listed on its day, edited and deleted', async ({ ope
 
 test('stopping a reminder leaves a half-filled form as it is', async ({ openAt }) => {
   const voiceData = { type: 'Bottle', category: 3, reminderType: 'Countdown', countdownHours: 2 }
-  const phone = await openAt('AddReminderScreen', { params: { voiceData }, os: 'ios' })
+  const phone = await openAt('AddReminderScreen', {
+    params: { voiceData },
+    os: 'ios',
+    setsClock: true,
+  })
   await expect.poll(() => pendingAlerts(phone)).toHaveLength(1)
-  await phone.clock.install()
   await openScreen(phone, { route: 'AddReminderScreen' })
   await phone.getByPlaceholder('Description').fill('Vitamin D')
 
@@ -137,8 +139,7 @@ test('a mother is asked whether her baby has arrived, and again two hours later'
 }) => {
   const ida = server.store.all('babies').find(({ name }) => name === 'Ida')!
   server.store.put('babies', { ...ida, birthday: formatDate(Date.now() + 10 * day, 'YYYY-MM-DD') })
-  const phone = await openAt('MyBabyScreen', smallPhone)
-  await phone.clock.install()
+  const phone = await openAt('MyBabyScreen', { ...smallPhone, setsClock: true })
   await openScreen(phone, { route: 'MoreScreen' }, smallPhone)
   await expect(button(phone, /^Caregivers/)).toBeVisible()
   await settle(phone)

@@ -1,5 +1,6 @@
 import { type Fault } from '../dev/server/faults'
 import { expect, openSignInPage, type Page, signIn, test } from './app'
+import { settle } from './findings'
 
 const noInternet = 'The internet connection seems to be down'
 const somethingWentWrong = 'Something went wrong. Please try again later'
@@ -30,6 +31,9 @@ test('without a network the start screen says so, and goes on when it is back', 
 }) => {
   const phone = await openPhone()
   const notice = phone.getByText(noInternet)
+  // A request that the loss of the network cuts off has a message of its own.
+  await phone.getByRole('button', { name: 'CONTINUE' }).waitFor()
+  await settle(phone)
   await phone.context().setOffline(true)
   await expect(notice).toBeVisible()
   await phone.getByRole('button', { name: 'CANCEL' }).click()

@@ -107,7 +107,7 @@ test('milk that expires while its move is being confirmed stays where it is', as
   server,
   openAt,
 }) => {
-  const nora = await openAt('FreezerTrackingScreen', inEurope)
+  const nora = await openAt('FreezerTrackingScreen', { ...inEurope, setsClock: true })
   await expect(button(nora, /^Bottle 101/)).toBeVisible()
   await radio(nora, 'Bottle').click()
   await expect(nora.getByText('Total: 150 ml')).toBeVisible()

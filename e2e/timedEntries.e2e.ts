@@ -1,6 +1,6 @@
 /** Pumping, sleep and contractions. The clock stands still between its jumps, so every count is known. */
 import { expect, type Page, test } from './app'
-import { killApp, openScreen } from './phone'
+import { killApp, openScreen, stopClock } from './phone'
 
 const minute = 60_000
 const saved = 'Your tracking has been successfully saved'
@@ -10,13 +10,6 @@ const press = (phone: Page, name: string | RegExp) =>
 const choose = (phone: Page, name: string | RegExp) =>
   phone.getByRole('radio', { name, exact: true }).click()
 
-async function stopClock(phone: Page) {
-  const start = Math.floor(Date.now() / 1000) * 1000 - 120 * minute
-  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
-  await timeIs(0)
-  return { start, timeIs }
-}
-
 test.describe(() => {
   test.use({ temper: 'bare' })
 
@@ -25,7 +18,7 @@ test.describe(() => {
     openAt,
   }) => {
     test.slow()
-    const phone = await openAt('BreastFeedingPumpingScreen', { locale: 'en-GB' })
+    const phone = await openAt('BreastFeedingPumpingScreen', { locale: 'en-GB', setsClock: true })
     const { start, timeIs } = await stopClock(phone)
     await press(phone, 'Start')
     const volume = phone.getByRole('textbox', { name: 'Volume' })
@@ -105,7 +98,7 @@ test('a sleep counts on from a picked duration, and a discarded one leaves nothi
   server,
   openAt,
 }) => {
-  const phone = await openAt('TrackingScreen')
+  const phone = await openAt('TrackingScreen', { setsClock: true })
   const { timeIs } = await stopClock(phone)
   await press(phone, 'OK')
   await press(phone, 'Sleep')
@@ -133,7 +126,7 @@ test('a contraction outlives a restart before its question, and a server that fa
   server,
   openAt,
 }) => {
-  const phone = await openAt('ContractionScreen')
+  const phone = await openAt('ContractionScreen', { setsClock: true })
   const { start, timeIs } = await stopClock(phone)
   await press(phone, 'Start')
   await timeIs(45_000)

@@ -6,8 +6,9 @@ import { NavigationService, type RouteName, tabs } from '#/shell/navigation'
 import { toRoute } from '#/shell/navigation/actions'
 import { store } from '#/shell/root/App'
 import { AppActions } from '#/state/app'
+import { TimerActions } from '#/state/timer'
 
-import { isSignedOutRoute, outcomeAttribute } from './opening'
+import { isSignedOutRoute, outcomeAttribute, reopenEvent } from './opening'
 
 /** After so many milliseconds a screen opens although no baby has arrived. */
 const longestWaitForBaby = 15_000
@@ -71,3 +72,12 @@ export async function open(query: URLSearchParams): Promise<void> {
   document.documentElement.setAttribute(outcomeAttribute, error)
   if (error) window.alert(error)
 }
+
+/** The screens before leave neither their dialogs nor a running stopwatch behind. */
+window.addEventListener(reopenEvent, (event) => {
+  if (!(event instanceof CustomEvent)) return
+  document.documentElement.removeAttribute(outcomeAttribute)
+  store.dispatch(TimerActions.resetStopwatches())
+  NavigationService.getNavigator()?.resetRoot({ routes: [{ name: 'Tabs' }] })
+  void open(new URL(event.detail, window.location.href).searchParams)
+})

@@ -15,6 +15,9 @@ export const openingNames = ['open', 'params', 'account'] as const
 /** The page's root element gets this attribute when it is done: empty, or what went wrong. */
 export const outcomeAttribute = 'data-opening-error'
 
+/** Sent to the window with an address as its `detail`, it opens a route without a new start. */
+export const reopenEvent = 'open-route'
+
 export function addressOf({ route, params, account }: Opening, more: Record<string, string> = {}) {
   const query = new URLSearchParams({
     ...(route && { open: route }),

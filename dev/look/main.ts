@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path'
 
 import { type Browser, chromium } from '@playwright/test'
 
-import { findBrowser, withoutWindow } from '../../e2e/browser'
+import { findBrowser } from '../../e2e/browser'
 import { LookingPhone } from './LookingPhone'
 import { listFindings, saveSheet } from './report'
 import { readRequest, type Request, type Screen } from './request'
@@ -72,7 +72,7 @@ async function main() {
     throw new Error(`The app is not in ${request.app}. Build it: npm run build:web`)
   }
   const browser = await chromium.launch({
-    executablePath: findBrowser(withoutWindow),
+    executablePath: findBrowser(),
     args: ['--disable-gpu', `--js-flags=${forShortVisits.join(' ')}`],
   })
   const phones = await Promise.all(
