@@ -5,7 +5,7 @@ import { WebView as PhoneWebView } from 'react-native-webview'
 import { isIos } from '#/platform/os'
 
 import { watchHeight } from './pageScripts'
-import { isWebAddress, mayLoad } from './requests'
+import { isWebAddress, mayLoad, mayLoadInFrame } from './requests'
 import { type WebViewProps } from './types'
 
 export { isWebAddress } from './requests'
@@ -43,9 +43,10 @@ export function WebView({ ref, ...props }: WebViewProps) {
         style={{ backgroundColor: 'transparent' }}
         originWhitelist={everyOrigin}
         onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) =>
-          // A frame inside the page, such as a video, is the page's own matter.
-          isTopFrame === false ||
-          mayLoad({ url, isPressed: !isIos || navigationType === 'click' }, props)
+          // Android doesn't ask about the web addresses of frames.
+          isTopFrame === false
+            ? mayLoadInFrame(url)
+            : mayLoad({ url, isPressed: !isIos || navigationType === 'click' }, props)
         }
         // Otherwise Android opens a link to a new window outside the app, unasked.
         setSupportMultipleWindows={false}

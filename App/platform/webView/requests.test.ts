@@ -1,4 +1,4 @@
-import { mayLoad } from './requests'
+import { mayLoad, mayLoadInFrame } from './requests'
 
 const source = { uri: 'https://Shop.example' }
 
@@ -20,4 +20,13 @@ test.each([
 
 test('a page given as text loads under its blank address', () => {
   expect(mayLoad({ url: 'about:blank', isPressed: false }, { source: { html: '<p>' } })).toBe(true)
+})
+
+test.each([
+  ['https://video.example/embed/1', true],
+  ['about:srcdoc', true],
+  ['file:///data/app/records.db', false],
+  ['tel:123', false],
+])('a frame with %s loads: %p', (url, loads) => {
+  expect(mayLoadInFrame(url)).toBe(loads)
 })

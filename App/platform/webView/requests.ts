@@ -13,6 +13,11 @@ function isSameAddress(one: string, other: string): boolean {
   }
 }
 
+/** A frame inside a page, such as a video, may show the web and what the page itself has made. */
+export function mayLoadInFrame(url: string): boolean {
+  return isWebAddress(url) || /^(about|blob|data):/i.test(url)
+}
+
 /** Whether the view goes where a page wants to take it. */
 export function mayLoad(
   request: PageRequest,
