@@ -28,6 +28,13 @@ const bag = {
   ...{ trackAt: '2026-01-01T10:00:00Z', expireAt: '2099-01-01T10:00:00Z', movedAt: '' },
 }
 
+const foundPump = {
+  id: 'a',
+  name: 'Verdane',
+  localName: 'Verdane',
+  manufacturerData: 'AAAAAAAAAQI=',
+}
+
 const places: Place[] = [
   { route: 'ProfileSetupScreen', account: 'mira', presses: ['profileSetup.mom'] },
   { route: 'WelcomeScreen' },
@@ -94,6 +101,26 @@ const places: Place[] = [
     presses: ['generic.save', 'volume_popup.save_without_amount'],
   },
   { route: 'BreastFeedingPumpingScreen', params: { isFrom: 'bluetooth' } },
+  {
+    route: 'PairedPumpListScreen',
+    presses: [
+      'pump_list_setting.setup_new_pump',
+      'Kinvo',
+      'startup.continue',
+      'bluetooth.remove_pump',
+    ],
+  },
+  {
+    route: 'BleScannedDevicesList',
+    params: { name: 'Verdane', device: [foundPump] },
+    presses: ['bluetooth.ok'],
+  },
+  { route: 'BlePumpDetailScreen', params: { item: { name: 'Orrin Tavlo Hands-free' } } },
+  {
+    route: 'BleSelectedDeviceScreen',
+    params: { name: 'OrrinTavlo' },
+    presses: ['profileSetup.next'],
+  },
 ]
 
 const looks = {

@@ -15,6 +15,21 @@ export function sway(from: Moment, to: Moment, seconds: number): CSSAnimationPro
   }
 }
 
+/** Grows and fades, again and again, like a ring on water. */
+export function ripple(seconds: number, delay: number): CSSAnimationProperties {
+  return {
+    animationName: {
+      from: { opacity: 1, transform: [{ scale: 0.3 }] },
+      to: { opacity: 0, transform: [{ scale: 1 }] },
+    },
+    animationDuration: `${seconds}s`,
+    animationDelay: `${delay}s`,
+    animationTimingFunction: 'ease-out',
+    animationIterationCount: 'infinite',
+    animationFillMode: 'backwards',
+  }
+}
+
 /** Sideways at an even pace. What looks the same every `distance` never comes to an end. */
 export function drift(distance: number, seconds: number): CSSAnimationProperties {
   return {

@@ -119,7 +119,9 @@ export const milkRoutes: Routes = {
     const pumps = batch(body, 'pumps', isPump)
     for (const pump of pumps) {
       const id = `${account.id} ${pump.pumpId}`
-      store.put('pumps', { ...store.get('pumps', id), ...pump, id, memberId: account.id })
+      // A removed pump that is posted again has been paired again.
+      const posted = { ...pump, deleteFlag: false, id, memberId: account.id }
+      store.put('pumps', { ...store.get('pumps', id), ...posted })
     }
     const ids = pumps.map(({ pumpId }) => pumpId)
     return temper.anySuccess(taken(ids, pumps))

@@ -21,18 +21,18 @@ const withBottle = (motor: ReactNode) => (
 
 const withOneCup = (motor: ReactNode) => (
   <>
-    <Path d="M45 38C47 20 88 18 88 76" />
-    {at(44, 60, cup)}
-    {at(88, 98, motor)}
+    <Path d="M44 52C46 26 87 26 87 82" />
+    {at(44, 75, cup)}
+    {at(87, 97, motor)}
   </>
 )
 
 const withTwoCups = (motor: ReactNode) => (
   <>
-    <Path d="M39 64C39 80 42 94 56 94M89 64C89 80 86 94 72 94" />
-    {at(39, 47, cup)}
-    {at(89, 47, cup)}
-    {at(64, 113, motor)}
+    <Path d="M56 27C62 14 88 22 88 82" />
+    {at(56, 50, cup)}
+    {at(39, 76, cup)}
+    {at(87, 98, motor)}
   </>
 )
 
@@ -44,14 +44,14 @@ const pictures: Record<PumpModelKey, ReactNode> = {
   OrrinTavloHF: withTwoCups(motors.tavlo),
   UnaroHandsfree: withOneCup(motors.round),
   BivraHandsfree: withTwoCups(motors.round),
-  Strideo: withTwoCups(at(0, -7, motors.strideo)),
+  Strideo: withTwoCups(motors.strideo),
   StrideoPro: withBottle(motors.strideoPro),
   StrideoProPlus: withBottle(motors.strideoProPlus),
   StrideoProPlusHF: withTwoCups(motors.strideoProPlus),
   Glimra: (
     <>
-      <G transform="translate(39 64) rotate(-10) scale(1.15)">{cupWithMotor}</G>
-      <G transform="translate(89 64) rotate(10) scale(1.15)">{cupWithMotor}</G>
+      <G transform="translate(79 55) rotate(12) scale(1.25)">{cupWithMotor}</G>
+      <G transform="translate(51 74) rotate(-8) scale(1.25)">{cupWithMotor}</G>
     </>
   ),
   Sorvena: (

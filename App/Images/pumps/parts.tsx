@@ -42,8 +42,7 @@ const cupShell = (
 export const cup = (
   <>
     {cupShell}
-    <Circle cy={-5} r={6.5} />
-    <Path d="M0 -5V-5.1" strokeWidth={3.4} />
+    <Path d="M-12.5 -3C-11.5 -9 -7.5 -13.5 -3 -16M8 -4H13M10 1H14" />
   </>
 )
 

@@ -16,6 +16,8 @@ interface Props<Item> extends Omit<ListProps<Item>, 'data' | 'renderItem' | 'key
   sections: readonly Section<Item>[]
   /** Unique within its section. */
   keyOf: (item: Item) => string
+  /** A title stays at the top while its items scroll. It needs a background of its own. */
+  pinsTitles?: boolean
   renderTitle: (section: Section<Item>) => ReactElement
   renderItem: (item: Item, section: Section<Item>) => ReactElement
 }
@@ -27,11 +29,15 @@ function rowsOf<Item>(section: Section<Item>): Row<Item>[] {
 
 /** A long list whose items stand under titles. A section without items is left out. */
 export function SectionedList<Item>(props: Props<Item>) {
-  const { sections, keyOf, renderTitle, renderItem, ...list } = props
+  const { sections, keyOf, pinsTitles, renderTitle, renderItem, ...list } = props
+  const rows = sections.flatMap(rowsOf)
   return (
     <LongList
       {...list}
-      data={sections.flatMap(rowsOf)}
+      data={rows}
+      stickyHeaderIndices={
+        pinsTitles ? rows.flatMap(({ kind }, place) => (kind === 'title' ? place : [])) : undefined
+      }
       getItemType={({ kind }) => kind}
       keyExtractor={(row) =>
         row.kind === 'title' ? row.section.key : `${row.section.key}/${keyOf(row.item)}`

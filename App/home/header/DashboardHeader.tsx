@@ -5,11 +5,10 @@ import { FittedText } from '#/components/fittedText'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { LunovaLogo } from '#/Images/logoLunova'
-import { links } from '#/platform/links'
 import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { type AppNavigation, useAppNavigation } from '#/shell/navigation'
-import { getNonDeletedPumps, glimraDeepLink, pumpSetupRoute } from '#/shell/pumps'
+import { getNonDeletedPumps, openGlimraApp, pumpSetupRoute } from '#/shell/pumps'
 import { Colors, moderateScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
@@ -79,7 +78,7 @@ async function open(target: PumpButtonTarget, adapterState: string, navigation: 
       })
     case 'glimraApp':
       GetterSetter.setPumpName('glimra')
-      return links.open(await glimraDeepLink()).catch(() => undefined)
+      return openGlimraApp()
     case 'pairedPumps':
       GetterSetter.setParentScreen('home')
       return navigation.navigate('PairedPumpListScreen')

@@ -10,6 +10,7 @@ export {
 } from './calendarNames'
 export {
   checkLocaleExist,
+  findMarket,
   getLocalFromMarket,
   getShopFromMarket,
   hasPumpSupport,

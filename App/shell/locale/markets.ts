@@ -10,18 +10,18 @@ type Markets = readonly Market[] | null | undefined
 
 const international = 'en_INT'
 
-function find(markets: Markets, code: string): Market | undefined {
+export function findMarket(markets: Markets, code: string | undefined): Market | undefined {
   return markets?.find(({ market }) => market === code)
 }
 
 export function checkLocaleExist(markets: Markets, market: string, locale: string): string {
-  return find(markets, market)?.availableLocales?.includes(locale) ? locale : international
+  return findMarket(markets, market)?.availableLocales?.includes(locale) ? locale : international
 }
 
 /** The content locale that suits this phone; nothing when the market has no locale at all. */
 export function getLocalFromMarket(markets: Markets, market: string): string | undefined {
   if (deviceTag().includes('ar')) return 'ar_SA'
-  const found = find(markets, market)
+  const found = findMarket(markets, market)
   if (!found) return international
   const { availableLocales = [] } = found
   const own = deviceTag().replace('-', '_')
@@ -37,7 +37,7 @@ export function getShopFromMarket(
   market: string,
   locale: string,
 ): MarketShopEntry | undefined {
-  const entries = find(markets, market)?.locales ?? []
+  const entries = findMarket(markets, market)?.locales ?? []
   const own = entries.find((entry) => entry.locale === locale)
   const others = entries.filter((entry) => entry.locale === international)
   return own ?? (others.length === 1 ? others[0] : undefined)
@@ -48,15 +48,15 @@ export function marketData(markets: Markets, locale: string): Market | null {
   if (!markets) return null
   return (
     markets.find(({ availableLocales }) => availableLocales?.includes(locale)) ??
-    find(markets, GlobalConstants.INT_MARKET) ?? { market: GlobalConstants.INT_MARKET }
+    findMarket(markets, GlobalConstants.INT_MARKET) ?? { market: GlobalConstants.INT_MARKET }
   )
 }
 
 export function hasPumpSupport(markets: Markets, market: string): boolean {
-  return find(markets, market)?.pumpSupport ?? false
+  return findMarket(markets, market)?.pumpSupport ?? false
 }
 
 /** Whether the market offers the newsletter; null without a list. */
 export async function isNewsLetter(markets: Markets, market: string) {
-  return markets ? find(markets, market)?.newsletterFlag : null
+  return markets ? findMarket(markets, market)?.newsletterFlag : null
 }

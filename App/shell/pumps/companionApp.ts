@@ -10,9 +10,13 @@ const playStorePage =
   process.env.EXPO_PUBLIC_GLIMRA_PLAY_STORE_URL ??
   'https://play.google.com/store/search?q=Glimra&c=apps'
 
-/** Opens the app that belongs to the Glimra pump, or the store's page of it when it isn't installed. */
+/** The address of the Glimra pump's own app, or of its page in the store when it isn't installed. */
 export async function glimraDeepLink(): Promise<string> {
   const isInstalled = await links.canOpen(companionApp).catch(() => false)
   if (isInstalled) return companionApp
   return isIos ? appStorePage : playStorePage
+}
+
+export async function openGlimraApp(): Promise<void> {
+  await links.open(await glimraDeepLink()).catch(() => undefined)
 }

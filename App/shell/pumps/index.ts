@@ -1,5 +1,5 @@
 export { bits, convertNumberToBoolean, getManufacturerData, toHexString } from './advertisement'
-export { glimraDeepLink } from './companionApp'
+export { glimraDeepLink, openGlimraApp } from './companionApp'
 export { type PumpModelKey } from './modelKeys'
 export { pumpSetupRoute } from './pumpSetup'
 export { getActualName, getNonDeletedPumps, pumpExitInPairedDevices } from './pairedPumps'

@@ -24,6 +24,19 @@ import {
 } from '#/freezer'
 import { MyBabyScreen, ShopScreen } from '#/home'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
+import {
+  BleConnectionCompleteScreen,
+  BleDevicesListScreen,
+  BlePairingScreen,
+  BlePumpDetailScreen,
+  BleScannedDevicesList,
+  BleSelectedDeviceScreen,
+  BleSetupScreen,
+  ManualPumpsScreen,
+  MorePumpListScreen,
+  OfflineSessionScreen,
+  PairedPumpListScreen,
+} from '#/pumps'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import { MoreScreen } from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
@@ -69,6 +82,18 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['EditVirtualFreezerInventory', () => EditVirtualFreezerInventory],
   ['NappyTrackingScreen', () => NappyTrackingScreen],
   ['BreastFeedingPumpingScreen', () => BreastFeedingPumpingScreen],
+  ['BleConnectionCompleteScreen', () => BleConnectionCompleteScreen],
+  ['BleDevicesListScreen', () => BleDevicesListScreen],
+  ['BlePairingScreen', () => BlePairingScreen],
+  ['BlePumpDetailScreen', () => BlePumpDetailScreen],
+  ['BleScannedDevicesList', () => BleScannedDevicesList],
+  ['BleSelectedDeviceScreen', () => BleSelectedDeviceScreen],
+  ['BleSetupScreen', () => BleSetupScreen],
+  ['ManualPumpsScreen', () => ManualPumpsScreen],
+  ['MorePumpListScreen', () => MorePumpListScreen],
+  ['OfflineSessionScreen', () => OfflineSessionScreen],
+  ['PairedPumpListScreen', () => PairedPumpListScreen],
+  ['BleConfirmationScreen', () => ManualPumpsScreen],
   ['GrowthScreen', () => GrowthScreen],
   ['WeightScreen', () => WeightScreen],
   ['SleepScreen', () => SleepScreen],

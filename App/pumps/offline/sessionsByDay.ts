@@ -1,0 +1,21 @@
+import { GlobalConstants } from '#/shell/constants'
+import { formatDate, toDate } from '#/shell/dates'
+import { type Tracking } from '#/storage/records'
+
+type Entry = Pick<Tracking, 'trackAt' | 'trackingType' | 'isMother'>
+
+const isPumping = ({ trackingType, isMother }: Entry) =>
+  trackingType === GlobalConstants.TRACKING_TYPE_PUMPING && !isMother
+
+const timeOf = ({ trackAt }: Entry) => toDate(trackAt).getTime()
+
+/** The pumping sessions among the entries, the newest first. `locale` is the phone's language tag. */
+export function sessionsByDay<Session extends Entry>(entries: readonly Session[], locale: string) {
+  const pattern = locale === 'en-US' ? 'MM/DD/YYYY' : 'DD/MM/YYYY'
+  const days = new Map<string, Session[]>()
+  for (const session of entries.filter(isPumping).sort((a, b) => timeOf(b) - timeOf(a))) {
+    const day = formatDate(session.trackAt, pattern)
+    days.set(day, [...(days.get(day) ?? []), session])
+  }
+  return [...days].map(([title, items]) => ({ key: title, title, items }))
+}

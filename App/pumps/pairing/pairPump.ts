@@ -1,0 +1,94 @@
+import { type Store } from '@reduxjs/toolkit'
+
+import { type ScannedDevice } from '#/platform/bluetooth'
+import { sendRequest } from '#/services/requests'
+import { Analytics } from '#/shell/analytics'
+import { Constants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { type RootState } from '#/state/rootState'
+import { type PumpRecord } from '#/state/serverRecords'
+
+import { pumpPairingEvents } from '../catalogue/pumpModels'
+import { holdPumpLink } from '../link/hold'
+
+import { advertisedRecord, pumpUserOf, variantOf } from './pairingRules'
+import { connectPump, type Radio, readDeviceInformation } from './readPump'
+
+/** The pump is registered after this time, with what it has said of itself by then. */
+export const setupDuration = 8000
+
+export type PairingStep =
+  { kind: 'settingUp' | 'registering' | 'failed' } | { kind: 'registered'; pump: PumpRecord }
+
+function logPairing({ name }: PumpRecord): void {
+  void pumpPairingEvents(name)
+  const owner = pumpUserOf(name)
+  if (owner) new Analytics().setProperty(Constants.PUMP_USER, owner).catch(() => undefined)
+}
+
+/**
+ * Connects a found pump, registers it and hands it to the link, still connected. Returns the way to
+ * give up; a registration that has been sent goes on to its end, unheard.
+ */
+export function pairPump(
+  store: Store<RootState>,
+  manager: Radio,
+  device: ScannedDevice,
+  onStep: (step: PairingStep) => void,
+): () => void {
+  const releaseLink = holdPumpLink()
+  const pumpData = advertisedRecord(device)
+  let step: PairingStep['kind'] = 'settingUp'
+  let isHeard = true
+  let canRegister = false
+
+  function goTo(next: PairingStep) {
+    step = next.kind
+    if (isHeard) onStep(next)
+  }
+
+  function fail() {
+    // A connected pump doesn't advertise, so no later search would find it.
+    manager.cancelConnection(device.id).catch(() => undefined)
+    GetterSetter.setPumpId(null)
+    releaseLink()
+    goTo({ kind: 'failed' })
+  }
+
+  async function connect(record: PumpRecord) {
+    if ((await manager.state()) !== 'PoweredOn' || step !== 'settingUp') return
+    canRegister = true
+    store.dispatch(AppActions.getBleDeviceId(device.id))
+    store.dispatch(HomeActions.getPumpId(record.pumpId))
+    GetterSetter.setPumpId(record.pumpId)
+    readDeviceInformation(await connectPump(manager, device), record)
+  }
+
+  async function register(record: PumpRecord) {
+    goTo({ kind: 'registering' })
+    const request = HomeActions.addPump({ pumps: [{ ...record }] })
+    if ((await sendRequest(store.dispatch, request)).kind !== 'success') return fail()
+
+    const variant = variantOf(record.name)
+    if (variant) GetterSetter.setPumpName(variant)
+    logPairing(record)
+    store.dispatch(HomeActions.getPumpList())
+    releaseLink()
+    goTo({ kind: 'registered', pump: record })
+  }
+
+  if (pumpData)
+    connect(pumpData).catch((error: unknown) => console.log('The pump was not connected', error))
+  const setup = setTimeout(
+    () => (pumpData && canRegister ? void register(pumpData) : fail()),
+    setupDuration,
+  )
+
+  return () => {
+    isHeard = false
+    clearTimeout(setup)
+    if (step === 'settingUp') fail()
+  }
+}

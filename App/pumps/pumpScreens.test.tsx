@@ -1,0 +1,91 @@
+import { type Action } from '@reduxjs/toolkit'
+import { act, screen, waitFor } from '@testing-library/react-native'
+
+import { shownAlerts } from '#/platform/alert/index.test-twin'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { NavigationService } from '#/shell/navigation'
+import { HomeActions } from '#/state/home'
+import { GetterSetter } from '#/state/processValues'
+import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
+
+import { BlePumpDetailScreen } from './detail/BlePumpDetailScreen'
+import { PairedPumpListScreen } from './lists/PairedPumpListScreen'
+import { ManualPumpsScreen } from './manual/ManualPumpsScreen'
+
+jest.setTimeout(60_000)
+
+const screens = { BlePumpDetailScreen, ManualPumpsScreen, PairedPumpListScreen }
+const verdane = { pumpId: 'a1', name: 'Verdane' }
+
+let app: TestApp
+beforeAll(async () => {
+  app = await startTestApp()
+  await signInWithBaby(app)
+  await app.send(HomeActions.addPump({ pumps: [verdane] }))
+})
+beforeEach(() => {
+  app.store.dispatch(HomeActions.getPumpId(verdane.pumpId))
+  app.store.dispatch(HomeActions.isPumpConnected(false))
+})
+afterAll(() => app.stop())
+
+const dispatch = (action: Action) => act(async () => void app.store.dispatch(action))
+const shows = (text: string | RegExp) => screen.findByText(text, undefined, patience)
+const refuseOnce = (matching: string) =>
+  app.server.faults.add({ matching, times: 1, reply: { status: 400, body: {} } })
+const onServer = () =>
+  app.server.store.all('pumps').flatMap(({ name, deleteFlag }) => (deleteFlag ? [] : name))
+
+test('a pump without Bluetooth is registered after a failure, removed, and registered again', async () => {
+  GetterSetter.setPumpName(null)
+  await openOneOf(app, screens, 'ManualPumpsScreen', { name: 'Kinvo' })
+  refuseOnce('rest/pumps')
+  await press('CONTINUE')
+  await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Pump Addition'), patience)
+  expect(GetterSetter.getPumpName()).toBeNull()
+
+  await press('CONTINUE')
+  await shows('Pump now')
+  expect(GetterSetter.getPumpName()).toBe('Kinvo')
+  await press('Remove this pump')
+  await shows(/successfully removed/)
+  await press('OK')
+  await isBackAtTabs()
+  expect(onServer()).toEqual(['Verdane'])
+
+  GetterSetter.setPumpName('verdane')
+  await dispatch(HomeActions.isPumpConnected(true))
+  await act(async () => NavigationService.navigate('ManualPumpsScreen', { name: 'Kinvo' }))
+  await press('CONTINUE')
+  await shows('Remove this pump')
+  expect(onServer()).toEqual(['Verdane', 'Kinvo'])
+  // The linked pump is still read as what it is.
+  expect(GetterSetter.getPumpName()).toBe('verdane')
+})
+
+test('a session blocks the removal only while its pump is connected, and a failure is told', async () => {
+  app.store.dispatch(HomeActions.pumpSessionActive(true))
+  app.store.dispatch(HomeActions.isPumpConnected(true))
+  await openOneOf(app, screens, 'BlePumpDetailScreen', { item: verdane })
+  await press('Remove this pump')
+  await shows(/You cannot remove the pump/)
+  await press('OK')
+
+  await dispatch(HomeActions.isPumpConnected(false))
+  refuseOnce('rest/pumps/a1')
+  await press('Remove this pump')
+  await shows(/Pump is not removed/)
+  expect(onServer()).toContain('Verdane')
+})
+
+test('only a connected pump can be chosen, and only its session blocks the set-up', async () => {
+  app.store.dispatch(HomeActions.isPumpRunning(true))
+  await openOneOf(app, screens, 'PairedPumpListScreen')
+  const button = (name: RegExp) => screen.getByRole('button', { name })
+  expect(button(/Verdane/)).toBeDisabled()
+  expect(button(/SETUP/)).toBeEnabled()
+
+  await dispatch(HomeActions.isPumpConnected(true))
+  expect(button(/Verdane/)).toBeEnabled()
+  expect(button(/SETUP/)).toBeDisabled()
+})

@@ -1,0 +1,16 @@
+/** What the pump screens read of the store. */
+import { type RootState } from '#/state/rootState'
+import { type PumpRecord } from '#/state/serverRecords'
+
+/** The removed ones are among them. Nothing until the server has listed them. */
+export const pumpRecords = ({ home }: RootState): PumpRecord[] | undefined => home.pumps?.pumps
+
+/** The pump that the link holds now. */
+export const linkedPumpId = ({ home }: RootState) => (home.isConnected && home.pumpId) || undefined
+
+/** The flags of a session survive a lost connection and a restart, so they count only with the pump. */
+export const isPumpingActive = ({ home }: RootState) => home.isConnected && home.pumpRunning
+
+/** As `isPumpingActive`, and also while the session is paused. */
+export const isSessionOpen = ({ home }: RootState) =>
+  home.isConnected && (home.pumpRunning || Boolean(home.isPumpSessionActive))

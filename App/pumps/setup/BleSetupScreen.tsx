@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent } from 'react'
+import { AppState } from 'react-native'
+import { useIsFocused } from '@react-navigation/native'
+
+import { t } from '#/i18n'
+import { useAppNavigation } from '#/shell/navigation'
+
+import { watchBluetooth } from './bluetoothWatch'
+import { pictureSize, SetupStep, Stage } from './SetupStep'
+import { Waves } from './Waves'
+
+/** Shows while the Bluetooth permission is missing or the adapter is off. */
+export function BleSetupScreen() {
+  const navigation = useAppNavigation()
+  const isInFront = useIsFocused()
+  // Replaced, since it has nothing more to say to a user who comes back.
+  const goOn = useEffectEvent(() => navigation.replace('BleDevicesListScreen'))
+
+  useEffect(() => {
+    if (!isInFront) return undefined
+    const watch = watchBluetooth(() => goOn())
+    const returns = AppState.addEventListener('change', (state) => {
+      if (state === 'active') watch.checkAgain()
+    })
+    return () => {
+      watch.stop()
+      returns.remove()
+    }
+  }, [isInFront])
+
+  return (
+    <SetupStep name="ble_setup_screen" message={t('bluetooth.to_connect_pump')}>
+      <Stage>
+        <Waves look="waiting" size={pictureSize * 1.25} />
+      </Stage>
+    </SetupStep>
+  )
+}
