@@ -35,6 +35,12 @@ const foundPump = {
   manufacturerData: 'AAAAAAAAAQI=',
 }
 
+/** An entry to edit. What it lacks, the screen has to do without. */
+const toEdit = (values: object, isEditable = true) => ({
+  item: { id: 'entry', trackAt: bag.trackAt, memberId: 'nora', ...values },
+  isEditable,
+})
+
 const places: Place[] = [
   { route: 'ProfileSetupScreen', account: 'mira', presses: ['profileSetup.mom'] },
   { route: 'WelcomeScreen' },
@@ -93,6 +99,20 @@ const places: Place[] = [
   { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
   { route: 'GrowthScreen' },
   { route: 'WeightScreen', params: { amount: 12.345 } },
+  {
+    route: 'EditBreastfeedingScreen',
+    params: toEdit({ durationLeft: 600 }),
+    presses: ['generic.delete'],
+  },
+  {
+    route: 'EditPumpingScreen',
+    params: toEdit({ pumpId: 'pump', devicePhase: 0, devicePattern: 0, inventory: bag }),
+  },
+  { route: 'EditBottleTrackingScreen', params: toEdit({ feedType: 2, amountTotal: 120 }) },
+  { route: 'EditNappyTrackingScreen', params: toEdit({ batchType: 3 }, false) },
+  { route: 'EditSleepScreen', params: toEdit({}), presses: ['css=[aria-label$="00:00:00"]'] },
+  { route: 'EditWeightScreen', params: toEdit({ weight: 12345, weightUnit: 'gram' }) },
+  { route: 'EditContractionScreen', params: toEdit({ isMother: true, durationTotal: 3725 }) },
   { route: 'SleepScreen', presses: ['sleep.start', 'generic.cancel'] },
   { route: 'ContractionScreen', presses: ['sleep.start', 'sleep.stop'] },
   {

@@ -6,6 +6,16 @@ import { type ComponentType } from 'react'
 
 import { ChangePassword } from '#/account'
 import {
+  EditBottleTrackingScreen,
+  EditBreastfeedingScreen,
+  EditContractionScreen,
+  EditGrowthScreen,
+  EditNappyTrackingScreen,
+  EditPumpingScreen,
+  EditSleepScreen,
+  EditWeightScreen,
+} from '#/editing'
+import {
   AddBabyScreen,
   AddCareGiverScreen,
   BabiesScreen,
@@ -96,6 +106,14 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['BleConfirmationScreen', () => ManualPumpsScreen],
   ['GrowthScreen', () => GrowthScreen],
   ['WeightScreen', () => WeightScreen],
+  ['EditBottleTrackingScreen', () => EditBottleTrackingScreen],
+  ['EditBreastfeedingScreen', () => EditBreastfeedingScreen],
+  ['EditContractionScreen', () => EditContractionScreen],
+  ['EditGrowthScreen', () => EditGrowthScreen],
+  ['EditNappyTrackingScreen', () => EditNappyTrackingScreen],
+  ['EditPumpingScreen', () => EditPumpingScreen],
+  ['EditSleepScreen', () => EditSleepScreen],
+  ['EditWeightScreen', () => EditWeightScreen],
   ['SleepScreen', () => SleepScreen],
   ['ContractionScreen', () => ContractionScreen],
 ]

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+
+import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
+import { TitledChoice } from '#/components/entryFields/TitledChoice'
+import { t } from '#/i18n'
+import { systemAlert } from '#/platform/alert'
+import { Side } from '#/services/milk/amounts'
+import { useAppRoute } from '#/shell/navigation'
+
+import { ofSides } from './duration/durationRules'
+import { FeedDurationRows } from './duration/FeedDurationRows'
+import { breastfeedingValues, wholeSeconds } from './editRules'
+import { EditScreen } from './frame/EditScreen'
+import { useEdit } from './frame/useEdit'
+
+const sides = ['left', 'right'] as const
+
+export function EditBreastfeedingScreen() {
+  const edit = useEdit(useAppRoute<'EditBreastfeedingScreen'>().params)
+  const { item, isLocked } = edit
+  const [durations, setDurations] = useState(() =>
+    ofSides({ left: wholeSeconds(item.durationLeft), right: wholeSeconds(item.durationRight) }),
+  )
+  const [lastBreast, setLastBreast] = useState(item.lastBreast)
+  const [isBadSession, setBadSession] = useState(item.isBadSession === true)
+
+  function handleValidations() {
+    if (durations.left + durations.right === 0) {
+      return void systemAlert.show({ message: t('calendar.timer_alert') })
+    }
+    void edit.save(breastfeedingValues({ ...durations, lastBreast, isBadSession }))
+  }
+
+  return (
+    <EditScreen
+      edit={edit}
+      name="edit_breastfeeding_screen"
+      title={t('stats_breastfeeding.title')}
+      textStartTime
+      onSave={handleValidations}
+    >
+      <FeedDurationRows durations={durations} onChange={setDurations} isLocked={isLocked} />
+      <TitledChoice<number>
+        title={t('breastfeeding_pump.ending_side')}
+        options={sides.map((side) => ({
+          value: Side[side],
+          label: t(`breastfeeding_pump.${side}`),
+        }))}
+        chosen={lastBreast}
+        onChoose={setLastBreast}
+        isLocked={isLocked}
+      />
+      <ExperienceChoice isBad={isBadSession} onChange={setBadSession} isLocked={isLocked} />
+    </EditScreen>
+  )
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react'
+
+import { KindRow } from '#/components/entryFields/KindRow'
+import { t } from '#/i18n'
+import { useAppRoute } from '#/shell/navigation'
+
+import { nappyKindOf, nappyValues } from './editRules'
+import { EditScreen } from './frame/EditScreen'
+import { useEdit } from './frame/useEdit'
+
+export function EditNappyTrackingScreen() {
+  const edit = useEdit(useAppRoute<'EditNappyTrackingScreen'>().params)
+  const [kind, setKind] = useState(nappyKindOf(edit.item))
+  return (
+    <EditScreen
+      edit={edit}
+      name="edit_nappy_tracking_screen"
+      title={t('nappy_tracking.nappy')}
+      // The note of a nappy is kept as it was typed, with its blanks.
+      onSave={() => void edit.save({ ...nappyValues(kind), remark: edit.note })}
+    >
+      <KindRow chosen={kind} onChoose={setKind} isLocked={edit.isLocked} />
+    </EditScreen>
+  )
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Dialog } from '#/components/dialog'
+import { FormSection } from '#/components/entryFields/FormSection'
+import { t } from '#/i18n'
+
+import { afterPick, type FeedDurations, pickerEnds } from './durationRules'
+import { EditDuration } from './EditDuration'
+
+interface Props {
+  durations: FeedDurations
+  onChange: (durations: FeedDurations) => void
+  isLocked: boolean
+}
+
+/** The total of a feed above its two sides. Changing one changes the others. */
+export function FeedDurationRows({ durations, onChange, isLocked }: Props) {
+  const [isTooLong, setTooLong] = useState(false)
+
+  const rowOf = (row: keyof FeedDurations) => (
+    <EditDuration
+      seconds={durations[row]}
+      caption={t(`breastfeeding_pump.${row}`)}
+      pickerTitle={t(`breastfeeding_pump.${row}_duration`)}
+      pickerEnd={row === 'total' ? pickerEnds.feed : pickerEnds.side}
+      isSmall={row !== 'total'}
+      isLocked={isLocked}
+      onChange={(seconds) => {
+        const after = afterPick(durations, row, seconds)
+        setTooLong(after.isTooLong)
+        onChange(after.durations)
+      }}
+    />
+  )
+
+  return (
+    <FormSection title={t('breastfeeding_pump.duration')}>
+      {rowOf('total')}
+      <View style={styles.sides}>
+        {rowOf('left')}
+        {rowOf('right')}
+      </View>
+      <Dialog
+        visible={isTooLong}
+        title={t('breastfeeding_pump.duration')}
+        message={t('stats_breastfeeding.error_sleep_duration_total_min')}
+        positive={t('login.ok')}
+        positiveOnPress={() => setTooLong(false)}
+      />
+    </FormSection>
+  )
+}
+
+const styles = StyleSheet.create({ sides: { flexDirection: 'row', gap: 10 } })

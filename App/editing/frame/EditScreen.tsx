@@ -1,0 +1,123 @@
+import { type ReactNode, type Ref, useState } from 'react'
+import { type ScrollView, StyleSheet } from 'react-native'
+
+import { BottomButtonsView } from '#/components/button'
+import { Dialog, ErrorDialog } from '#/components/dialog'
+import { NoteField } from '#/components/entry'
+import { Screen } from '#/components/screen'
+import { HeaderTrackings } from '#/components/trackingHeader'
+import { TrackingPicture } from '#/components/trackingPicture'
+import { useViewer } from '#/components/useViewer'
+import { t } from '#/i18n'
+import { moderateScale } from '#/shell/theme'
+
+import { type Edit } from './useEdit'
+
+interface Props {
+  edit: Edit
+  /** The screen view that analytics is told of. */
+  name: string
+  title: string
+  onSave: () => void
+  /** The entry's time is a start time. */
+  textStartTime?: boolean
+  /** Something is missing that the entry can't do without. */
+  isIncomplete?: boolean
+  /** The picture can be changed, but not removed. */
+  isPictureRequired?: boolean
+  hidesDelete?: boolean
+  hidesNote?: boolean
+  /** Called before the user is asked whether to delete. */
+  onDeletePress?: () => void
+  scrollRef?: Ref<ScrollView>
+  /** The fields of the entry's kind. Note and picture follow them. */
+  children?: ReactNode
+}
+
+/** What all screens have in common on which an entry is changed, deleted or only read. */
+export function EditScreen({ edit, scrollRef, ...props }: Props) {
+  const { item, isEditable, isLoading, isLocked } = edit
+  const { memberId } = useViewer()
+  const [isAhead, setAhead] = useState(false)
+  const [isAsking, setAsking] = useState(false)
+
+  function askToDelete() {
+    if (isLoading) return
+    props.onDeletePress?.()
+    setAsking(true)
+  }
+
+  // A contraction has no baby and no picture, and its time is fixed.
+  const header = item.isMother ? (
+    <HeaderTrackings title={props.title} onBackPress={edit.leave} hideCalendarNBaby />
+  ) : (
+    <HeaderTrackings
+      title={props.title}
+      onBackPress={edit.leave}
+      isEditable
+      hideCalendarIcon
+      textStartTime={props.textStartTime}
+      timeCalendarDate={edit.time}
+      updateTimeCalendarUIPress={edit.setTime}
+      updateValidation={setAhead}
+      onBabyListPress={({ babyId }) => edit.pickBaby(babyId)}
+      ableToOpen={isLocked}
+    />
+  )
+
+  return (
+    <Screen
+      name={props.name}
+      isBusy={isLoading}
+      scrollRef={scrollRef}
+      // Without a field to go to, a keyboard could not scroll the page.
+      scrollProps={isEditable ? undefined : { tabIndex: 0 }}
+      contentStyle={styles.content}
+      header={header}
+      footer={
+        <BottomButtonsView
+          positiveButtonTitle={t('generic.save').toUpperCase()}
+          negativeButtonTitle={t('generic.delete').toUpperCase()}
+          onPositivePress={props.onSave}
+          onNegativePress={askToDelete}
+          disable={isLoading || isAhead || props.isIncomplete}
+          hideView={props.hidesDelete}
+          showText={!isEditable}
+          isOwnTracking={item.memberId === memberId}
+        />
+      }
+    >
+      {props.children}
+      {!props.hidesNote && (
+        <NoteField note={edit.note} onChange={edit.setNote} isLocked={isLocked} maxHeight={100} />
+      )}
+      {!item.isMother && (
+        <TrackingPicture
+          picture={item.picture ?? ''}
+          onPicChange={edit.selectedTrackingPic}
+          isEditable={!isLocked}
+          hideDelete={props.isPictureRequired}
+        />
+      )}
+      <Dialog
+        visible={isAsking}
+        title={t('tracking.title')}
+        message={t('tracking.delete_tracking_message')}
+        positive={t('generic.yes')}
+        positiveOnPress={() => {
+          setAsking(false)
+          void edit.remove()
+        }}
+        negative={t('generic.no')}
+        negativeOnPress={() => setAsking(false)}
+      />
+      {edit.problem !== undefined && (
+        <ErrorDialog message={edit.problem} onClose={edit.dismissProblem} />
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 24, paddingVertical: 12, paddingHorizontal: moderateScale(12) },
+})

@@ -1,0 +1,86 @@
+import { useRef, useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useStore } from 'react-redux'
+
+import { useEntryPicture, useEntrySave } from '#/components/entry'
+import { now } from '#/platform/clock'
+import { deleteOpenedEntry } from '#/services/entries/deleteEntry'
+import { type OpenedEntry } from '#/services/entries/saveEntry'
+import { type Moment, toDate } from '#/shell/dates'
+import { type RootState } from '#/state/rootState'
+
+import { type OwnValues } from '../editRules'
+
+interface Opening {
+  item: OpenedEntry
+  /** Left out for a contraction, which is always the user's own. */
+  isEditable?: boolean
+}
+
+interface Options extends Pick<NonNullable<Parameters<typeof useEntrySave>[0]>, 'notice'> {
+  /** The way back, if it isn't one step. */
+  leave?: () => void
+  /** Where a deletion leads, if not the way back. */
+  leaveDeleted?: () => void
+  /** Called once the phone has the changed entry. */
+  onStored?: () => void
+}
+
+export type Edit = ReturnType<typeof useEdit>
+
+const readableTime = (time: string) => (Number.isNaN(toDate(time).getTime()) ? now() : time)
+
+/** What can be changed of every entry (time, baby, note, picture), and its saving and deleting. */
+export function useEdit({ item, isEditable = true }: Opening, options: Options = {}) {
+  const store = useStore<RootState>()
+  const navigation = useNavigation()
+  const { leave = () => navigation.goBack(), leaveDeleted = leave, notice, onStored } = options
+  const [time, setTime] = useState<Moment>(() => readableTime(item.trackAt))
+  const [pickedBaby, pickBaby] = useState<string>()
+  const [note, setNote] = useState(item.remark ?? '')
+  const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '')
+  const saving = useEntrySave({ edited: item, leave, notice })
+  const [isDeleting, setDeleting] = useState(false)
+  const [deletionProblem, setDeletionProblem] = useState<string>()
+  /** The second of two quick touches comes before the question has closed. */
+  const hasAsked = useRef(false)
+
+  function save(values: OwnValues) {
+    const common = { trackAt: time, babyId: pickedBaby, remark: note.trim(), picture }
+    return saving.save({ ...common, ...values }, { onStored })
+  }
+
+  async function remove() {
+    if (hasAsked.current) return
+    hasAsked.current = true
+    setDeleting(true)
+    const problem = await deleteOpenedEntry(store, item)
+    hasAsked.current = false
+    setDeleting(false)
+    setDeletionProblem(problem)
+    // The user may have gone elsewhere in the meantime.
+    if (!problem && navigation.isFocused()) leaveDeleted()
+  }
+
+  const isLoading = saving.isSaving || isDeleting
+  return {
+    item,
+    isEditable,
+    isLoading,
+    isLocked: isLoading || !isEditable,
+    time,
+    setTime,
+    pickBaby,
+    note,
+    setNote,
+    selectedTrackingPic,
+    save,
+    remove,
+    leave,
+    problem: saving.problem ?? deletionProblem,
+    dismissProblem() {
+      saving.dismissProblem()
+      setDeletionProblem(undefined)
+    },
+  }
+}

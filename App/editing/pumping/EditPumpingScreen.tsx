@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+
+import { Dialog } from '#/components/dialog'
+import { returnToTab } from '#/components/entry'
+import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
+import { FormSection } from '#/components/entryFields/FormSection'
+import { PumpSettings } from '#/components/entryFields/PumpSettings'
+import { useVolumeUnit, VolumeDialog, type VolumeSetting } from '#/components/measurement'
+import { Screen } from '#/components/screen'
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { forgetVoiceCommand, StorageFields, VolumeFields } from '#/sessions'
+import { type Routes, useAppNavigation, useAppRoute } from '#/shell/navigation'
+import { useAppSelector } from '#/state/hooks'
+
+import { pickerEnds } from '../duration/durationRules'
+import { EditDuration } from '../duration/EditDuration'
+import { amountOrZero } from '../editRules'
+import { EditScreen } from '../frame/EditScreen'
+import { useEdit } from '../frame/useEdit'
+
+import {
+  canStoreMilk,
+  containerOf,
+  isMilkGone,
+  type PumpingEdit,
+  pumpingEditOf,
+} from './pumpingRules'
+import { usePumpingChecks } from './usePumpingChecks'
+import { useStorageScroll } from './useStorageScroll'
+
+export function EditPumpingScreen() {
+  const { params } = useAppRoute<'EditPumpingScreen'>()
+  const setting = useVolumeUnit()
+  // The pump link can open its session while the screen shows another one.
+  return setting ? <EditPumping key={params.item.id} {...params} setting={setting} /> : <Screen />
+}
+
+const clearVoiceCommand = () => void forgetVoiceCommand('pumping').catch(() => undefined)
+
+function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetting }) {
+  const navigation = useAppNavigation()
+  const hasProfile = useAppSelector(({ user }) => Boolean(user.userProfile?.mother))
+  // What is entered is in this unit, even if the user's one changes meanwhile.
+  const [setting] = useState(props.setting)
+  const { item } = props
+  const container = containerOf(item)
+  const edit = useEdit(props, {
+    notice: 'ifAccepted',
+    leave: props.isBleScreen ? () => void returnToTab() : undefined,
+    leaveDeleted: container && (() => navigation.goBack()),
+    onStored: clearVoiceCommand,
+  })
+  const { isLocked } = edit
+  const [form, setForm] = useState(() => pumpingEditOf(item, setting.unit))
+  const change = (changes: Partial<PumpingEdit>) => setForm((before) => ({ ...before, ...changes }))
+  const [offersStorage] = useState(() => canStoreMilk(item, now()))
+  const { scroller, showStorage, showOnceOpen, onStorageLayout } = useStorageScroll()
+  const checks = usePumpingChecks(edit, form, showStorage)
+  const storedLabel = container && {
+    ...container,
+    number: String(container.number),
+    tray: String(container.tray),
+  }
+
+  return (
+    <EditScreen
+      edit={edit}
+      name="edit_pumping_screen"
+      title={t('breastfeeding_pump.pumping')}
+      textStartTime
+      onSave={checks.save}
+      hidesDelete={isMilkGone(item)}
+      onDeletePress={clearVoiceCommand}
+      scrollRef={scroller}
+    >
+      <FormSection title={t('breastfeeding_pump.duration')}>
+        <EditDuration
+          seconds={form.seconds}
+          pickerEnd={pickerEnds.side}
+          onChange={(seconds) => change({ seconds })}
+          isLocked={isLocked}
+        />
+      </FormSection>
+      {Boolean(item.pumpId) && (
+        <PumpSettings
+          level={amountOrZero(item.deviceLevel)}
+          phase={item.devicePhase}
+          rhythm={item.devicePattern}
+        />
+      )}
+      <VolumeFields
+        setting={setting}
+        amounts={form.amounts}
+        lastBreast={form.lastBreast}
+        onChange={change}
+        isLocked={isLocked}
+        isFixed={isMilkGone(item)}
+      />
+      <ExperienceChoice
+        isBad={form.isBadSession}
+        onChange={(isBadSession) => change({ isBadSession })}
+        isLocked={isLocked}
+      />
+      {hasProfile && (offersStorage || container) && (
+        <View onLayout={onStorageLayout}>
+          <StorageFields
+            label={storedLabel ?? form.label}
+            isStored={container !== undefined}
+            onChange={(label, problem) => {
+              if (label && !form.label) showOnceOpen()
+              change({ label })
+              checks.setErrorMessage(problem)
+            }}
+            problem={checks.errorMessage}
+            isLocked={isLocked}
+          />
+        </View>
+      )}
+      <VolumeDialog
+        visible={checks.dialog === 'volume'}
+        onAddAmount={checks.closeDialog}
+        onSaveWithout={checks.saveAsItIs}
+      />
+      <Dialog
+        visible={checks.dialog === 'numberTaken'}
+        title={t('freezer_popup.title')}
+        positive={t('freezer_popup.ok')}
+        positiveOnPress={checks.closeDialog}
+      />
+    </EditScreen>
+  )
+}
