@@ -1,3 +1,6 @@
+const { readdirSync, readFileSync } = require('node:fs')
+const { dirname, join } = require('node:path')
+
 // Packages that ship modern modules and so have to pass through Babel.
 const modern = [
   '(jest-)?react-native',
@@ -66,15 +69,20 @@ const project = (displayName) => {
   return { ...shared, preset, displayName, transform: compiledLikeTheApp(preset) }
 }
 
-/** Nothing in these folders asks which system it runs on, so their tests run once. */
-const sameOnBothSystems = [
-  '<rootDir>/dev/',
-  '<rootDir>/App/(state|storage)/',
-  '<rootDir>/App/services/(handlers|server|sync)/',
-]
+/** Every test runs as Android. As iOS too runs a test if it, or a file beside it, asks for the system. */
+function testsThatDependOnTheSystem() {
+  const files = readdirSync(join(__dirname, 'App'), { recursive: true })
+    .filter((file) => /\.tsx?$/.test(file))
+    .map((file) => join(__dirname, 'App', file))
+  const asking = files.filter((file) =>
+    /platform\/os'|\bPlatform\./.test(readFileSync(file, 'utf8')),
+  )
+  const folders = new Set(asking.map(dirname))
+  return files.filter((file) => file.includes('.test.') && folders.has(dirname(file)))
+}
 
 module.exports = {
-  projects: [{ ...project('ios'), testPathIgnorePatterns: sameOnBothSystems }, project('android')],
-  // A process that has grown for many suites takes so long to end that Jest suspects them of a leak.
-  workerIdleMemoryLimit: '300MB',
+  projects: [{ ...project('ios'), testMatch: testsThatDependOnTheSystem() }, project('android')],
+  // Each suite loads the app anew, and a process doesn't give all of that back.
+  workerIdleMemoryLimit: '1500MB',
 }
