@@ -21,6 +21,7 @@ if (!isTemperName(temper)) {
 startServer({ port: Number(port), dataFile, appFolder, temper }).then(
   async ({ address }) => {
     console.log(`The app is at ${address}\nSingle screens: ${address}dev/screens`)
+    console.log(`Simulated pumps: ${address}dev/pumps`)
     // The identity provider takes a second to load: now rather than at the first sign-in.
     await fetch(`${address}oidc/jwks`)
   },

@@ -8,6 +8,9 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { buffer } from 'node:stream/consumers'
 import { setTimeout as wait } from 'node:timers/promises'
 
+import { socketPath } from '#/platform/bluetooth/socketMessages'
+
+import { startPumps } from '../pumps'
 import { accountRoutes, signUpRoutes } from './accounts'
 import { addressRoutes } from './addressCheck'
 import { serveAppFile } from './appFiles'
@@ -71,7 +74,6 @@ const answerApi = createRouter(
     contentRoutes,
   ],
 )
-const answerControl = createRouter([controlRoutes, screensRoutes], [])
 
 /**
  * A page from elsewhere could give this machine a name of its own and then read what is here.
@@ -129,6 +131,8 @@ export async function startServer({
   const identity = createIdentity(store, `${address}oidc`)
   const faults = new Faults()
   const temper = new Temper(firstTemper)
+  const simulated = startPumps(store)
+  const answerControl = createRouter([controlRoutes, screensRoutes, simulated.routes], [])
 
   async function serveRequest(request: IncomingMessage, response: ServerResponse) {
     const host = request.headers.host ?? ''
@@ -191,12 +195,20 @@ export async function startServer({
     })
   })
 
+  server.on('upgrade', (request, stream, head) => {
+    const isOwn = ownNames.test(request.headers.host ?? '') && !isFromForeignPage(request)
+    if (isOwn && request.url?.startsWith(socketPath)) simulated.accept(request, stream, head)
+    else stream.destroy()
+  })
+
   return {
     /** Where the app is, with a slash at the end; the endpoints are below "api/". */
     address,
     /** The stored records. */
     store,
     faults,
+    /** The simulated pumps that the app in a browser can reach, by model. */
+    pumps: simulated.pumps,
     /** Its `name` can be changed at any time. */
     temper,
     /** A session without the sign-in page, for "nora", "jonas" and "leyla". */
@@ -209,6 +221,7 @@ export async function startServer({
     /** Every session ends for good. */
     withdrawTokens: () => withdrawTokens(store),
     async close() {
+      simulated.close()
       server.close()
       server.closeAllConnections()
       await once(server, 'close')

@@ -53,6 +53,7 @@ export const screensRoutes: OpenRoutes = {
       <p>Any route opens with <code>/?open=ROUTE&amp;params=JSON&amp;account=nora</code>. Add
       <code>text=1.7</code> for a larger font or <code>os=ios</code>, there or to this page.</p>
       ${anchor(addressOf({}, { ...more, gallery: '' }), 'Gallery', 'The shared components')}
+      ${anchor('/dev/pumps', 'Pumps', 'Simulated ones, to pair and to pump with')}
       ${sections.join('')}`
     return new Content('text/html; charset=utf-8', htmlPage('Screens', content))
   },
