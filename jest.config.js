@@ -21,6 +21,7 @@ const modern = [
   'drizzle-orm',
   'd3-.*',
   'internmap',
+  '@noble/hashes',
   // What draws the formatted texts of dialogs.
   'entities',
   'htmlparser2',

@@ -1,13 +1,13 @@
 import { GetterSetter } from './processValues'
 
 test('a value is what was set last, and each has its own', () => {
-  expect(GetterSetter.getApiCallCount()).toBeNull()
-  GetterSetter.setApiCallCount(0)
+  expect(GetterSetter.getPumpName()).toBeNull()
+  GetterSetter.setPumpName('pliva')
   GetterSetter.setPumpId('a1')
   GetterSetter.setSleepContinue(false)
-  expect(GetterSetter.getApiCallCount()).toBe(0)
+  expect(GetterSetter.getPumpName()).toBe('pliva')
   expect(GetterSetter.getPumpId()).toBe('a1')
-  expect(GetterSetter.getPumpName()).toBeNull()
+  expect(GetterSetter.getParentScreen()).toBeNull()
   expect(GetterSetter.isSleepContinue).toBe(false)
   expect(GetterSetter.isPumpingContinue).toBe(true)
 })

@@ -11,10 +11,6 @@ const initialValues = {
   /** The pump that the link is connected to, as its advertisement names it. */
   PumpId: null as string | null,
   PumpName: null as PumpVariant | null,
-  /** Index of the newest session record that the link has read from the pump. */
-  LastRecordIndex: 0,
-  /** An ended session of the older pump family may be saved at 0, and has been at 1. */
-  ApiCallCount: null as 0 | 1 | null,
   /** The screen that opened the pairing of a pump. */
   ParentScreen: null as ParentScreen | null,
   /** The dashboard has loaded from the server since the app last came to the foreground. */

@@ -63,9 +63,13 @@ export function createAllTrackedItems(
 ): Promise<Failure | undefined> {
   const sessions = trackings.filter(({ isSync }) => isSync === false)
   const copies = trackings.filter(({ isSync }) => isSync !== false)
+  const albumRows = sessions
+    .filter(({ picture }) => picture)
+    .map(({ id }) => ({ sql: saveToAlbum, params: [id] }))
   return orFailure(() =>
-    write(linkedTypes, [
+    write(albumRows.length > 0 ? [...linkedTypes, 'AlbumSchema'] : linkedTypes, [
       ...sessions.flatMap((session) => upsert('Tracking', session, 'device')),
+      ...albumRows,
       ...merging('Tracking', copies, askedAt),
     ]),
   )

@@ -48,7 +48,7 @@ const mixedUp = new Set<string>()
 /** The server may get the state that these records have now until the returned function is called. */
 export function beginUpload(ids: readonly string[]): () => void {
   for (const id of ids) {
-    if (isBeingUploaded(id)) mixedUp.add(id)
+    if (uploads.get(id)) mixedUp.add(id)
     uploads.set(id, (uploads.get(id) ?? 0) + 1)
   }
   return () => {
@@ -56,8 +56,16 @@ export function beginUpload(ids: readonly string[]): () => void {
   }
 }
 
+const reserved = new Set<string>()
+
+/** The caller is about to upload these records itself. They count as being uploaded until it says so. */
+export function reserveUpload(ids: readonly string[]): () => void {
+  for (const id of ids) reserved.add(id)
+  return () => ids.forEach((id) => reserved.delete(id))
+}
+
 export function isBeingUploaded(id: string): boolean {
-  return (uploads.get(id) ?? 0) > 0
+  return (uploads.get(id) ?? 0) > 0 || reserved.has(id)
 }
 
 /**

@@ -35,6 +35,7 @@ const photoFolders = [
 /** Stored values that name the user or her babies. */
 const personalValues = [
   GlobalConstants.USER_NAME,
+  GlobalConstants.PUMP_IMPORTS,
   GlobalConstants.SCHEDULED_NOTIFICATIONS,
   GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION,
   GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,

@@ -2,13 +2,13 @@
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
  *
- * Yet to take their places: SiriComponent (signed in) first; BleRootConnection (signed in)
- * after the offline strip; DeepLinkHandler (signed in) after the server
+ * Yet to take their places: SiriComponent (signed in) first; DeepLinkHandler (signed in) after the server
  * notice; WidgetDataHandler before AppStateHandler; WatchDataHandler and WidgetActions (signed in) last.
  */
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { SessionTimers } from '#/sessions'
 import { NotificationPopups } from '#/notifications'
+import { BleRootConnection } from '#/pumps'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
@@ -30,6 +30,7 @@ export function RootServices() {
   return (
     <>
       {signedIn && <OfflineComponent />}
+      {signedIn && <BleRootConnection />}
       {signedIn && <SessionTimers />}
       {signedIn && <NotificationPopups />}
       <ServerNotRespondView

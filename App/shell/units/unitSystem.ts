@@ -10,7 +10,7 @@ async function byUnitSystem<Value>(imperial: Value, metric: Value): Promise<Valu
   return isImperial ? imperial : metric
 }
 
-export const getVolumeUnits = () => byUnitSystem('oz', 'ml')
+export const getVolumeUnits = () => byUnitSystem<'oz' | 'ml'>('oz', 'ml')
 export const getWeightUnits = () => byUnitSystem(GlobalConstants.UNIT_LB, GlobalConstants.UNIT_KG)
 export const getHeightUnits = () => byUnitSystem(GlobalConstants.UNIT_INCH, GlobalConstants.UNIT_CM)
 

@@ -73,6 +73,15 @@ export interface PumpingFormData {
   inventory?: { containerType?: number; location?: number; number?: string; trayNumber?: string }
 }
 
+/** A session that the link saw under way on a pump and has not stored yet. The pumping form belongs to it. */
+export interface WatchedSession {
+  pumpId: string
+  /** Seconds since 1970, by the phone's clock. */
+  start: number
+  /** The index of its record, once that is known. */
+  index?: number
+}
+
 export interface PumpLinkState {
   scannedList: PairedPumpEntry[] | null
   isConnected: boolean
@@ -90,8 +99,9 @@ export interface PumpLinkState {
   /** Live values of the newer and of the older family; empty after sign-out. */
   plivaData: Partial<LdcPumpState> | null
   verdaneData: Partial<VerdanePumpState> | null
-  /** For the link to save with the session, which then sets it back to null. */
+  /** For the link to save with the session, which then clears it. */
   manualDataFromPumping: PumpingFormData | null
+  watchedSession?: WatchedSession | null
   /** Asks the link to stop scanning and to disconnect; the link sets it back to false. */
   onStopIntervals?: boolean
   /** A stopwatch that a pump session would disturb runs or is paused. */
@@ -113,6 +123,7 @@ export const pumpLinkActions = {
   pumpingManualData: takes<{ manualDataFromPumping: PumpingFormData | null }>()(
     'manualDataFromPumping',
   ),
+  watchSession: takes<{ watchedSession: WatchedSession | null }>()('watchedSession'),
   stopAllIntervals: takes<{ onStopIntervals: boolean }>()('onStopIntervals'),
   setLeftTimerActive: takes<{ isLeftTimerActive: boolean }>()('isLeftTimerActive'),
 }
@@ -130,6 +141,7 @@ export const pumpLinkHandlers = handlersFor<PumpLinkState>()(pumpLinkActions, {
   plivaPumpData: (_state, { plivaData }) => ({ plivaData }),
   verdanePumpData: (_state, { verdaneData }) => ({ verdaneData }),
   pumpingManualData: (_state, { manualDataFromPumping }) => ({ manualDataFromPumping }),
+  watchSession: (_state, { watchedSession }) => ({ watchedSession }),
   stopAllIntervals: (_state, { onStopIntervals }) => ({ onStopIntervals }),
   setLeftTimerActive: (_state, { isLeftTimerActive }) => ({ isLeftTimerActive }),
 })

@@ -10,24 +10,25 @@ import { Icon } from '#/Images/icons'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
 
-import { type LiveValues, liveValues, modelOf, statusOf } from './liveRules'
+import { type LiveValues, modelOf, statusOf } from './liveRules'
 import { PumpTimer } from './PumpTimer'
+import { linkedValues } from './useLink'
+
+/** Only `PumpTimer`'s digits follow the time, so that nothing else is drawn again each second. */
+const withoutTime = ({ timer, ...values }: LiveValues) => values
 
 /** The session as the linked pump reports it. It is started, paused and ended on the pump. */
 export function LinkedPump() {
   const { line } = useAppearance()
-  const live = useAppSelector(
-    ({ home }) => liveValues(GetterSetter.getPumpName(), home),
-    shallowEqual,
-  )
+  const live = useAppSelector((state) => withoutTime(linkedValues(state)), shallowEqual)
   return (
     <>
       <FormSection title={t('breastfeeding_pump.duration')}>
         <View style={[styles.card, { borderColor: line }]}>
-          <PumpTimer live={live}>
+          <PumpTimer goal={live.goal}>
             <Connection battery={live.battery} isCharging={live.isCharging} />
           </PumpTimer>
-          <Status live={live} />
+          <Status />
         </View>
       </FormSection>
       <PumpSettings level={live.level} phase={live.phase} rhythm={live.rhythm} />
@@ -54,8 +55,8 @@ function Connection({ battery, isCharging }: Pick<LiveValues, 'battery' | 'isCha
   )
 }
 
-function Status({ live }: { live: LiveValues }) {
-  const status = useAppSelector(({ home }) => statusOf(live, home))
+function Status() {
+  const status = useAppSelector((state) => statusOf(linkedValues(state), state.home))
   const message = useAppSelector(({ home }) => home.connectionMessage)
   const howToEnd = useAppSelector(({ home }) =>
     home.isConnected ? modelOf(GetterSetter.getPumpName())?.howToEnd : undefined,

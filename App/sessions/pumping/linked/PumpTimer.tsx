@@ -7,29 +7,32 @@ import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Icon } from '#/Images/icons'
 import { getFormattedTime, getHHMMSS } from '#/shell/dates'
+import { useAppSelector } from '#/state/hooks'
 
-import { isGoalAhead, type LiveValues, shownSeconds } from './liveRules'
+import { isGoalAhead, shownSeconds } from './liveRules'
+import { linkedValues } from './useLink'
 
 /** Hours come first in Arabic too. Android has no style for that, so the text begins with this mark. */
 const leftToRight = '\u200e'
 
 interface Props {
-  live: LiveValues
+  /** Seconds. */
+  goal: number
   /** Stands opposite the goal. */
   children: ReactNode
 }
 
 /** The pump's own time. While a goal lies ahead, a press changes between what is left and what has passed. */
-export function PumpTimer({ live, children }: Props) {
+export function PumpTimer({ goal, children }: Props) {
   const { text, secondaryText } = useAppearance()
   const [countsDown, setCountsDown] = useState(true)
-  const hasGoal = isGoalAhead(live)
+  const hasGoal = useAppSelector((state) => isGoalAhead(linkedValues(state)))
   return (
     <View>
       <View style={styles.top}>
         <View style={styles.row}>
           {hasGoal && <Icon name="goal" size={20} color={text} />}
-          {hasGoal && <AppText font="bold_14">{getFormattedTime(live.goal)}</AppText>}
+          {hasGoal && <AppText font="bold_14">{getFormattedTime(goal)}</AppText>}
         </View>
         {children}
       </View>
@@ -42,11 +45,18 @@ export function PumpTimer({ live, children }: Props) {
         {hasGoal && (
           <Icon name={countsDown ? 'countDown' : 'countUp'} size={24} color={secondaryText} />
         )}
-        <AppText font="bold_32" maxFontSizeMultiplier={fontScaleCap.button} style={styles.digits}>
-          {leftToRight + getHHMMSS(shownSeconds(live, countsDown)).formatTime}
-        </AppText>
+        <Digits countsDown={countsDown} />
       </Touchable>
     </View>
+  )
+}
+
+function Digits({ countsDown }: { countsDown: boolean }) {
+  const seconds = useAppSelector((state) => shownSeconds(linkedValues(state), countsDown))
+  return (
+    <AppText font="bold_32" maxFontSizeMultiplier={fontScaleCap.button} style={styles.digits}>
+      {leftToRight + getHHMMSS(seconds).formatTime}
+    </AppText>
   )
 }
 

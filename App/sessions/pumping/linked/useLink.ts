@@ -8,9 +8,10 @@ import { type RootState } from '#/state/rootState'
 
 import { liveValues, modelOf } from './liveRules'
 
+export const linkedValues = ({ home }: RootState) => liveValues(GetterSetter.getPumpName(), home)
+
 /** The seconds of the session as the linked pump last reported them. */
-export const secondsOnPump = ({ home }: RootState) =>
-  liveValues(GetterSetter.getPumpName(), home).timer
+export const secondsOnPump = (state: RootState) => linkedValues(state).timer
 
 /**
  * Whether the screen mirrors a pump: from its opening, or from the moment at which a pump connects.
@@ -32,7 +33,7 @@ export function useLink(isOpenedLinked: boolean, onTakeOver: () => void) {
       home = store.getState().home
       if (before.isConnected || !home.isConnected) return
       setConnected(true)
-      if (!before.isPumpSessionActive) takeOver()
+      if (!before.isPumpSessionActive && !before.watchedSession) takeOver()
     })
   }, [isLinked, store])
 

@@ -1,0 +1,112 @@
+import { useEffect } from 'react'
+import { useStore } from 'react-redux'
+
+import { LoadingSpinner } from '#/components/button'
+import { Dialog } from '#/components/dialog'
+import { CongratulationDialog } from '#/components/milk'
+import { CustomToast } from '#/components/toast'
+import { t } from '#/i18n'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { closeCongratulation } from '#/services/milk'
+import { clearStoreAfterApiCall } from '#/sessions'
+import { GlobalConstants } from '#/shell/constants'
+import { NavigationService } from '#/shell/navigation'
+import { type RootState } from '#/state/rootState'
+import { TimerActions } from '#/state/timer'
+import { type Tracking } from '#/storage/records'
+
+import { type Notices, type Show } from './context'
+import { leadToEntry, openEditor } from './sessions/announcements'
+
+/** Later ones lie on top. A dialog stays until its button is pressed, whatever the pump does. */
+export function LinkOverlays({ notices, show }: { notices: Notices; show: Show }) {
+  const store = useStore<RootState>()
+  const { pumpOffEntry, congratsEntry } = notices
+  return (
+    <>
+      {notices.isLoading && <LoadingSpinner />}
+      {pumpOffEntry && <PumpOffDialog entry={pumpOffEntry} show={show} />}
+      {notices.manualSessionLost && (
+        <Dialog
+          title={t('tracking.title')}
+          message={t('tracking.manual_session_lost')}
+          positive={t('bluetooth.ok')}
+          positiveOnPress={() => {
+            show({ manualSessionLost: undefined })
+            store.dispatch(TimerActions.clearSession('pumping'))
+            if (!notices.manualSessionLost?.keepsForm) clearStoreAfterApiCall(store)
+          }}
+        />
+      )}
+      {congratsEntry && (
+        <CongratulationDialog
+          visible
+          onClose={() => {
+            show({ congratsEntry: undefined })
+            void closeCongratulation()
+            void leadToEntry({ store, show }, congratsEntry)
+          }}
+        />
+      )}
+      {notices.showIntialPumpingWarning && (
+        <Dialog
+          title={t('session_warnings.initial_warning_title')}
+          message={t('session_warnings.initial_warning_desc')}
+          positive={t('freezer_popup.ok')}
+          positiveOnPress={() => show({ showIntialPumpingWarning: false })}
+        />
+      )}
+      {notices.showFinalPumpingWarning && (
+        <Dialog
+          title={t('session_warnings.final_warning_title')}
+          message={t('session_warnings.final_warning_desc')}
+          positive={t('freezer_popup.ok')}
+          positiveOnPress={() => show({ showFinalPumpingWarning: false })}
+        />
+      )}
+      {notices.showOfflineSessionsToast && <OfflineSessionsToast show={show} />}
+    </>
+  )
+}
+
+function PumpOffDialog({ entry, show }: { entry: Tracking; show: Show }) {
+  const close = () => show({ pumpOffEntry: undefined })
+  function addAmount() {
+    close()
+    NavigationService.popToTopStack()
+    openEditor(entry)
+  }
+  function neverAgain() {
+    close()
+    // If it can't be stored, the dialog comes once more.
+    keyValueStore
+      .setItem(GlobalConstants.PUMP_COMPLETE_NEVER_SHOW_AGAIN, 'true')
+      .catch(() => undefined)
+  }
+  return (
+    <Dialog
+      title="Pumping session complete"
+      message={t('breastfeeding_pump.disclaimer_msg')}
+      positive={t('volume_popup.add_amount')}
+      positiveOnPress={addAmount}
+      negative={t('volume_popup.save_without_amount')}
+      negativeOnPress={close}
+      neutral={t('volume_popup.never_show_again')}
+      neutralPress={neverAgain}
+    />
+  )
+}
+
+const toastTime = 5000
+
+function OfflineSessionsToast({ show }: { show: Show }) {
+  useEffect(() => {
+    const timer = setTimeout(() => show({ showOfflineSessionsToast: false }), toastTime)
+    return () => clearTimeout(timer)
+  }, [show])
+  function onToastPress() {
+    show({ showOfflineSessionsToast: false })
+    NavigationService.navigate('Stats')
+  }
+  return <CustomToast message={t('ble_offline_popup.title')} onPress={onToastPress} />
+}

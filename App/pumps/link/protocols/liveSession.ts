@@ -1,0 +1,56 @@
+/** Tells the rest of the app what a pump of either family is doing. */
+import { type Store } from '@reduxjs/toolkit'
+
+import { now } from '#/platform/clock'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { sendInBackground } from '#/services/requests'
+import { logInBackground } from '#/shell/analytics'
+import { Constants, GlobalConstants } from '#/shell/constants'
+import { HomeActions } from '#/state/home'
+import { type RootState } from '#/state/rootState'
+
+import { type LinkContext, type Show } from '../context'
+import { registeredPumps } from '../registeredPumps'
+
+export type Activity = 'idle' | 'running' | 'paused'
+
+/** For the widget and the voice assistant. The app itself goes by the store. */
+function mirror(key: string, value: unknown): void {
+  keyValueStore.setItem(key, String(value)).catch(() => undefined)
+}
+
+export function publishActivity({ dispatch }: Store<RootState>, activity: Activity): void {
+  mirror(GlobalConstants.BOTH_TIMER_ACTIVE, activity !== 'idle')
+  dispatch(HomeActions.pumpSessionActive(activity !== 'idle'))
+  dispatch(HomeActions.connectionPause(activity === 'paused'))
+  dispatch(HomeActions.isPumpRunning(activity === 'running'))
+}
+
+/** A session that isn't under way has no time. */
+export function mirrorTimer(seconds: number | undefined): void {
+  mirror(GlobalConstants.PUMPING_TIMER_VALUE, seconds ?? '')
+  if (seconds === 1) mirror(GlobalConstants.DETAINED_CALENDAR_VALUE_BREASTFEEDING, now())
+}
+
+export function checkTimeToShowWarnings(seconds: number, show: Show): void {
+  if (seconds === GlobalConstants.INITIAL_WARNING_TIME) show({ showIntialPumpingWarning: true })
+  if (seconds === GlobalConstants.FINAL_WARNING_TIME) {
+    show({ showIntialPumpingWarning: false, showFinalPumpingWarning: true })
+  }
+}
+
+/** The first level that a pump reports is no change. */
+export function saveVaccumLevel(level: number, previous: number): void {
+  if (previous === 0 || previous === level) return
+  logInBackground(Constants.PUMP_TRACKING, { vacuum_levels_used: String(level) })
+}
+
+/** Posts the pump's registration again, with the running hours that the pump has reported. */
+export function postDeviceHours({ store, pumpId }: LinkContext, deviceHours?: number): void {
+  const state = store.getState()
+  const pump = registeredPumps(state).find((each) => each.pumpId === pumpId)
+  if (!pump || deviceHours === undefined || !state.app.isInternetAvailable) return
+  const { device, isOnline, deleteFlag, ...registration } = pump
+  const pumps = [{ ...registration, deviceHours }]
+  void sendInBackground(store.dispatch, HomeActions.addPump({ pumps }))
+}

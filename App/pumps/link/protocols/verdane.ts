@@ -1,0 +1,223 @@
+/** Talks to a pump of the older family, which has one characteristic for each value. */
+import { hexToBytes } from '@noble/hashes/utils.js'
+
+import { now } from '#/platform/clock'
+import { GlobalConstants as Ids } from '#/shell/constants'
+import { HomeActions } from '#/state/home'
+import { type VerdanePumpState } from '#/state/home/pumpLink'
+
+import { type Channel } from '../channel'
+import { type LinkContext } from '../context'
+import { type Recorder } from '../sessions/recorder'
+
+import {
+  checkTimeToShowWarnings,
+  mirrorTimer,
+  postDeviceHours,
+  publishActivity,
+  saveVaccumLevel,
+} from './liveSession'
+import { clockBytes } from './sessionRecord'
+import { decodeRecord, decodeRunningTime, decodeValue, recordsRequest } from './verdaneFrames'
+
+const State = { off: 0, idle: 1, running: 3, paused: 4, ended: 5 } as const
+
+/** Nothing marks the end of a burst of records: it is over after so many milliseconds without one. */
+const burstPause = 1500
+
+const defaults: VerdanePumpState = {
+  batteryCharging: 0,
+  battery_level: '',
+  deviceAlertState: 0,
+  deviceState: 0,
+  goalTime: 0,
+  phaseLevel: 0,
+  pumpLevel: 2,
+  rhythemLevel: 0,
+  timer: 0,
+}
+
+type OnValue = (value: number, isNotified: boolean) => void
+
+export class VerdaneProtocol {
+  private live: VerdanePumpState
+  /** The index that the record of the session under way will have. */
+  private activeSessionId?: number
+  /** A session was seen under way over this connection, and has not ended yet. */
+  private isInSession = false
+  private lastVacuumLevel = 0
+  private deviceHours?: number
+  private burst?: ReturnType<typeof setTimeout>
+  private isOpeningBurst = false
+
+  constructor(
+    private readonly link: LinkContext,
+    private readonly channel: Channel,
+    private readonly recorder: Recorder,
+  ) {
+    const { isPumpSessionActive, verdaneData } = link.store.getState().home
+    // A pump that comes back to its session is shown as it was, until it reports.
+    this.live = { ...defaults, ...(isPumpSessionActive && verdaneData) }
+    channel.onClose(() => clearTimeout(this.burst))
+  }
+
+  async open(): Promise<void> {
+    const { channel } = this
+    this.publish({})
+    await channel.write(
+      Ids.LUNOVA_KORVAS_SERICE_UUID_VERDANE,
+      Ids.LUNOVA_KORVAS_CHARACTERISTIC_UUID,
+      hexToBytes(Ids.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER),
+    )
+    await channel.write(Ids.TIME_SERVICE_UUID, Ids.TIME_CHARACTERISTICS_UUID, clockBytes(now()))
+    await channel.subscribe(
+      Ids.SESSION_HISTORY_SERVICE_UUID,
+      Ids.SESSION_HISTORY_RECORDS_CHARACTERISTIC_UUID,
+      (bytes) => {
+        this.recorder.receive(decodeRecord(bytes))
+        this.awaitEndOfBurst()
+      },
+    )
+    // The state comes first: a session that has ended by now is then among the records.
+    await this.readAllCharacterstics()
+    await this.requestRecords(this.recorder.lastRecordIndex)
+    this.isOpeningBurst = true
+    this.awaitEndOfBurst()
+  }
+
+  private requestRecords(index: number): Promise<void> {
+    const { SESSION_HISTORY_SERVICE_UUID: service, RACP_CHARACTERISTIC_UUID: point } = Ids
+    return this.channel.write(service, point, recordsRequest(index))
+  }
+
+  private awaitEndOfBurst(): void {
+    clearTimeout(this.burst)
+    this.burst = setTimeout(async () => {
+      // A burst that the loss of the connection has cut short ends in the same silence.
+      if (!(await this.channel.check())) return
+      const isOpening = this.isOpeningBurst
+      this.isOpeningBurst = false
+      await this.recorder.importBatch({ isOpening })
+    }, burstPause)
+  }
+
+  private async readAllCharacterstics(): Promise<void> {
+    const { ACTIVE_SESSION_SERVICE_UUID: session, DEVICE_STATE_SERVICE_UUID: device } = Ids
+    const shownAs = (field: keyof VerdanePumpState) => (value: number) =>
+      this.publish({ [field]: String(value) })
+    const values: [service: string, characteristic: string, onValue: OnValue][] = [
+      [session, Ids.ACTIVE_SESSION_RECORD_INDEX_UUID, (index) => (this.activeSessionId = index)],
+      [
+        Ids.BATTERY_SERVICE_UUID,
+        Ids.BATTERY_LEVEL_UUID,
+        (percent) => this.publish({ battery_level: `${percent}%` }),
+      ],
+      [session, Ids.ACTIVE_SESSION_CURRENT_TIMER_CHARACTERISTIC_UUID, this.onTimer],
+      [session, Ids.ACTIVE_SESSION_PUMP_LEVEL_CHARACTERISTIC_UUID, this.onLevel],
+      [session, Ids.ACTIVE_SESSION_RHYTHEM_LEVEL_CHARACTERISTIC_UUID, shownAs('rhythemLevel')],
+      [session, Ids.ACTIVE_SESSION_PHASE_LEVEL_CHARACTERISTIC_UUID, shownAs('phaseLevel')],
+      [session, Ids.ACTIVE_SESSION_GOAL_TIME_CHARACTERISTIC_UUID, shownAs('goalTime')],
+      [device, Ids.DEVICE_SESSION_STATE_CHARACTERISTIC_UUID, this.onState],
+      [device, Ids.DEVICE_ALERT_STATE_CHARACTERISTIC_UUID, shownAs('deviceAlertState')],
+    ]
+    for (const [service, characteristic, onValue] of values) {
+      let isNotified = false
+      await this.follow(service, characteristic, decodeValue, (value) => {
+        isNotified = true
+        onValue(value, true)
+      })
+      const first = await this.channel.read(service, characteristic).then(decodeValue, this.skip)
+      if (first !== undefined && !isNotified) onValue(first, false)
+    }
+    await this.follow(
+      Ids.TIME_SERVICE_UUID,
+      Ids.TOTAL_TIME_CHARACTERISTICS_UUID,
+      decodeRunningTime,
+      (hours) => (this.deviceHours = hours),
+    )
+    await this.follow(
+      Ids.POWER_SERVICE_UUID,
+      Ids.POWER_CONNECTED_CHARACTERISTIC_UUID,
+      decodeValue,
+      shownAs('batteryCharging'),
+    )
+  }
+
+  private follow(
+    service: string,
+    characteristic: string,
+    decode: (bytes: Uint8Array) => number | undefined,
+    onValue: (value: number) => void,
+  ): Promise<void> {
+    const listener = (bytes: Uint8Array) => {
+      const value = decode(bytes)
+      if (value !== undefined) onValue(value)
+    }
+    return this.channel.subscribe(service, characteristic, listener).catch(this.skip)
+  }
+
+  /** One value that the pump doesn't give keeps none of the others from being shown. */
+  private readonly skip = (error: unknown): undefined => {
+    if (!this.channel.isOpen) throw error
+    console.log('read characteristic error = ', error)
+  }
+
+  private publish(change: Partial<VerdanePumpState>): void {
+    this.live = { ...this.live, ...change }
+    this.link.store.dispatch(HomeActions.verdanePumpData(this.live))
+  }
+
+  private watchSession(): void {
+    if (this.isInSession) this.recorder.watch(Number(this.live.timer), this.activeSessionId)
+  }
+
+  private readonly onTimer: OnValue = (seconds, isNotified) => {
+    this.publish({ timer: String(seconds) })
+    this.watchSession()
+    mirrorTimer(seconds)
+    if (isNotified) checkTimeToShowWarnings(seconds, this.link.show)
+  }
+
+  private readonly onLevel: OnValue = (level) => {
+    saveVaccumLevel(level, this.lastVacuumLevel)
+    this.lastVacuumLevel = level
+    this.publish({ pumpLevel: String(level) })
+  }
+
+  private readonly onState: OnValue = (state, isNotified) => {
+    const { store } = this.link
+    if (state === State.off && isNotified) return postDeviceHours(this.link, this.deviceHours)
+    this.publish({ deviceState: String(state) })
+    if (state === State.running || state === State.paused) {
+      this.isInSession = true
+      publishActivity(store, state === State.running ? 'running' : 'paused')
+      this.watchSession()
+    } else if (state === State.ended || state === State.idle) {
+      if (this.isInSession) this.onSessionOver(state === State.ended)
+      this.isInSession = false
+      publishActivity(store, 'idle')
+      this.publish({ timer: 0 })
+    }
+  }
+
+  /** Without an end or an index, only the pump's records can tell whether there is a session to keep. */
+  private onSessionOver(hasEnded: boolean): void {
+    const index = this.activeSessionId
+    const { timer, pumpLevel, phaseLevel, rhythemLevel } = this.live
+    if (hasEnded && index !== undefined) {
+      const seen = {
+        // A record has room for 16 bits of it.
+        index: index % 0x10000,
+        duration: Number(timer),
+        level: Number(pumpLevel),
+        phase: Number(phaseLevel),
+        pattern: Number(rhythemLevel),
+      }
+      this.recorder.end(seen, now())
+    } else this.recorder.loseSight()
+    this.requestRecords(index ?? this.recorder.lastRecordIndex).catch((error: unknown) => {
+      console.log('write ToGetBluetoothLastSession session error = ', error)
+      this.recorder.saveEnded()
+    })
+  }
+}

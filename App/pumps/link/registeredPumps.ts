@@ -1,0 +1,46 @@
+import { type Store } from '@reduxjs/toolkit'
+
+import { sendInBackground } from '#/services/requests'
+import { getNonDeletedPumps } from '#/shell/pumps'
+import { HomeActions } from '#/state/home'
+import { type PairedPumpEntry } from '#/state/home/pumpLink'
+import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
+
+export function registeredPumps({ home }: RootState): PairedPumpEntry[] {
+  return getNonDeletedPumps(home.pumps?.pumps)
+}
+
+/**
+ * Asks for the registered pumps as soon as there is a profile and a network, and again at the next such
+ * occasion if that fails. A registration changes the profile too. Returns the function that ends it.
+ */
+export function keepPumpList(store: Store<RootState>): () => void {
+  let isAsked = false
+  let wasReady = false
+  let wasRegistered = store.getState().home.addPumpSuccess
+
+  async function askForList() {
+    isAsked = true
+    const pumps = store.getState().home.pumps
+    const outcome = await sendInBackground(store.dispatch, HomeActions.getPumpList())
+    isAsked = outcome.kind === 'success'
+    // A pump that was added or removed meanwhile, or a sign-out, makes the answer an old one.
+    if (outcome.kind !== 'success' || store.getState().home.pumps !== pumps) return
+    store.dispatch(HomeActions.getPumpListSuccess(outcome.answer))
+  }
+
+  function look() {
+    const { app, home, user } = store.getState()
+    const isReady = Boolean(user.userProfileSuccess && app.isInternetAvailable)
+    const isListDue = isReady && !wasReady && !isAsked
+    const isProfileDue = home.addPumpSuccess && !wasRegistered
+    wasReady = isReady
+    wasRegistered = home.addPumpSuccess
+    if (isListDue) void askForList()
+    if (isProfileDue) store.dispatch(UserActions.getUserProfile())
+  }
+
+  look()
+  return store.subscribe(look)
+}

@@ -1,0 +1,64 @@
+/**
+ * How far the records of each pump have been taken. The server only tells the highest index that it has:
+ *
+ *     the connection breaks before records 8 and 9 are imported; session 10 is saved live
+ *     the server says 10, and 8 and 9 would never be asked for
+ */
+import { GlobalConstants } from '#/shell/constants'
+import { changeStoredList, readStoredList } from '#/storage/storedList'
+
+export interface ImportProgress {
+  /** No record up to this one is missing; -1 before the first. */
+  lastRecordIndex: number
+  /** The highest index that this phone has set out to store. Above the other, an import is owed. */
+  highestIndex: number
+}
+
+interface PumpOfAccount {
+  account: string
+  pumpId: string
+}
+
+type Stored = ImportProgress & PumpOfAccount
+
+const isSame = (one: PumpOfAccount, other: PumpOfAccount) =>
+  one.account === other.account && one.pumpId === other.pumpId
+
+export async function readProgress(pump: PumpOfAccount): Promise<ImportProgress | undefined> {
+  const all = await readStoredList<Stored>(GlobalConstants.PUMP_IMPORTS)
+  return all.find((each) => isSame(each, pump))
+}
+
+export async function keepProgress({ account, pumpId }: PumpOfAccount, progress: ImportProgress) {
+  const kept = { ...progress, account, pumpId }
+  await changeStoredList<Stored>(GlobalConstants.PUMP_IMPORTS, (all) => [
+    ...all.filter((each) => !isSame(each, kept)),
+    kept,
+  ])
+}
+
+/** The server's index counts unless an import is owed: another phone may have taken records since. */
+export function atLinkStart(known: ImportProgress | undefined, onServer = -1): ImportProgress {
+  if (known && known.highestIndex > known.lastRecordIndex) return known
+  const index = Math.max(known?.lastRecordIndex ?? -1, onServer)
+  return { lastRecordIndex: index, highestIndex: index }
+}
+
+export function beforeStoring(progress: ImportProgress, indexes: readonly number[]) {
+  return { ...progress, highestIndex: Math.max(progress.highestIndex, ...indexes) }
+}
+
+/** With `isAllThereIs` the pump has sent all that it has, so a gap is a record that it no longer holds. */
+export function afterStoring(
+  progress: ImportProgress,
+  indexes: readonly number[],
+  isAllThereIs: boolean,
+): ImportProgress {
+  let { lastRecordIndex } = progress
+  if (isAllThereIs) {
+    lastRecordIndex = Math.max(lastRecordIndex, ...indexes)
+    return { ...progress, lastRecordIndex }
+  }
+  while (indexes.includes(lastRecordIndex + 1)) lastRecordIndex += 1
+  return { ...progress, lastRecordIndex }
+}

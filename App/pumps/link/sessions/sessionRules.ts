@@ -1,0 +1,55 @@
+/** Which entry a pump's record becomes, and which record the pumping form belongs to. */
+import { sha1 } from '@noble/hashes/legacy.js'
+import { utf8ToBytes } from '@noble/hashes/utils.js'
+
+import { uuidOf } from '#/platform/random/uuid'
+import { type WatchedSession } from '#/state/home/pumpLink'
+
+import { type PumpSessionRecord } from '../protocols/sessionRecord'
+
+/**
+ * A record always gets the same ids, whichever phone of the account reads it and however often. So it is
+ * one entry, and the database knows it again after it was deleted.
+ */
+export function idsOf(account: string, pumpId: string, index: number) {
+  const idOf = (kind: string) => uuidOf(sha1(utf8ToBytes([kind, account, pumpId, index].join())))
+  return { entryId: idOf('entry'), containerId: idOf('container') }
+}
+
+/** Seconds by which the clocks of pump and phone may differ. */
+const clockSlack = 5
+
+/** By its index where that was known, else by the time at which it was seen under way. */
+export function findWatched(
+  { index, start }: WatchedSession,
+  records: readonly PumpSessionRecord[],
+): PumpSessionRecord | undefined {
+  if (index !== undefined) return records.find((record) => record.index === index)
+  const distance = (record: PumpSessionRecord) => Math.abs(record.start - start)
+  return records
+    .filter((record) => record.start <= start + clockSlack)
+    .filter((record) => record.start + record.duration > start + clockSlack)
+    .sort((one, other) => distance(one) - distance(other))[0]
+}
+
+/** What the app saw of a session while it was under way. */
+export type SeenSession = Omit<PumpSessionRecord, 'start'>
+
+/**
+ * A session that ended while the pump was linked, completed by its record if that has come. It is dated
+ * by the phone's clock, back from `endedAt` (milliseconds).
+ */
+export function liveRecord(
+  seen: SeenSession,
+  endedAt: number,
+  record?: PumpSessionRecord,
+): PumpSessionRecord {
+  const duration = Math.max(seen.duration, record?.duration ?? 0)
+  const isOlderFamily = seen.pattern !== undefined
+  return {
+    ...(isOlderFamily ? { ...seen, goalTime: 0 } : (record ?? seen)),
+    statusFlags: record?.statusFlags,
+    duration,
+    start: Math.floor(endedAt / 1000) - duration,
+  }
+}
