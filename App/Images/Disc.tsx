@@ -13,6 +13,13 @@ export const paint = {
   yellow: Colors.rgb_ffcd00,
 } as const
 
+/** Soft colours for a disc, in both themes. */
+export const tints = {
+  peach: { light: Colors.rgb_fae7dd, dark: Colors.rgb_ffe0d3 },
+  blue: { light: Colors.rgb_daeffa, dark: Colors.rgb_bce9fd },
+  green: { light: Colors.rgb_eaf2de, dark: Colors.rgb_eoedcd },
+}
+
 export const line = {
   strokeWidth: 2.4,
   strokeLinecap: 'round',

@@ -2,9 +2,9 @@
 import { type ReactNode } from 'react'
 import { Circle, Path, Rect } from 'react-native-svg'
 
-import { type Color, Colors } from '#/shell/theme'
+import { type Color } from '#/shell/theme'
 
-import { Disc, paint } from './Disc'
+import { Disc, paint, tints } from './Disc'
 import { TrackingDrawing } from './trackings'
 
 const { white, yellow } = paint
@@ -13,12 +13,6 @@ interface Picture {
   light: Color
   dark: Color
   shapes: ReactNode
-}
-
-const tints = {
-  peach: { light: Colors.rgb_fae7dd, dark: Colors.rgb_ffe0d3 },
-  blue: { light: Colors.rgb_daeffa, dark: Colors.rgb_bce9fd },
-  green: { light: Colors.rgb_eaf2de, dark: Colors.rgb_eoedcd },
 }
 
 const pictures: Partial<Record<string, Picture>> = {

@@ -14,9 +14,6 @@ export const phoneLocale = () => localeOfTag(deviceLocale.languages()[0] ?? loca
 
 export const isPhoneInUs = () => countryCode() === 'US'
 
-export const phoneUnits = () =>
-  isPhoneInUs() ? GlobalConstants.UNIT_IMPERIAL : GlobalConstants.UNIT_METRICAL
-
 export const osType = isIos ? 'iOS' : 'Android'
 
 export function marketOf(markets: MarketConfig[] | undefined, ofLocale: string): string {

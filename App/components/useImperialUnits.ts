@@ -1,20 +1,12 @@
-import { useCallback, useState } from 'react'
-import { useFocusEffect } from '@react-navigation/native'
-
 import { GlobalConstants } from '#/shell/constants'
-import { countryCode } from '#/shell/locale'
-import { getVolumeUnits } from '#/shell/units'
+import { phoneUnits, usesImperialUnits } from '#/shell/units'
 import { useAppSelector } from '#/state/hooks'
 
-/** Whether amounts show in imperial units. The setting is read whenever the screen comes forward. */
+import { useUnitSetting } from './useUnitSetting'
+
+/** Whether amounts show in imperial units. The profile answers until the setting has been read. */
 export function useImperialUnits(): boolean {
   const units = useAppSelector(({ user }) => user.userProfile?.mother?.units)
-  const [isImperial, setImperial] = useState(
-    units ? units === GlobalConstants.UNIT_IMPERIAL : countryCode() === 'US',
-  )
-  const read = useCallback(() => {
-    void getVolumeUnits().then((unit) => setImperial(unit === 'oz'))
-  }, [])
-  useFocusEffect(read)
-  return isImperial
+  const isImperial = useUnitSetting(usesImperialUnits)
+  return isImperial ?? (units || phoneUnits()) === GlobalConstants.UNIT_IMPERIAL
 }

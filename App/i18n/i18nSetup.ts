@@ -76,6 +76,30 @@ export async function setI18nConfigBasedOnUserLocale(beforeRestart: () => void):
   return false
 }
 
+/** Stores the user's own choice for the starts to come. If that fails, the earlier decision stands. */
+export async function storeChosenLanguage(code: string): Promise<void> {
+  const keys = [chosenKey, phoneThenKey, adoptedKey]
+  const before = await Promise.all(keys.map(stored))
+  try {
+    await devicePreferences.set(chosenKey, code)
+    await devicePreferences.set(phoneThenKey, phoneLanguage())
+    await devicePreferences.clear(adoptedKey)
+  } catch (error) {
+    for (const [index, key] of keys.entries()) {
+      const value = before[index]
+      await attempt(value ? devicePreferences.set(key, value) : devicePreferences.clear(key))
+    }
+    throw error
+  }
+}
+
+/** Restarts the app if the layout runs the other way than the current language. */
+export async function turnLayoutToLanguage(): Promise<void> {
+  if (layoutFits()) return
+  layoutDirection.force(!layoutDirection.isRtl())
+  await restartApp()
+}
+
 /** Lets a language chosen before the sign-up give way to the phone's. */
 export async function clearPrevLocaleConfigAtRegistration(): Promise<void> {
   await attempt(devicePreferences.clear(phoneThenKey))

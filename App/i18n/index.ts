@@ -8,6 +8,8 @@ export {
   setI18nConfig,
   setI18nConfigBasedOnUserLocale,
   setLocale,
+  storeChosenLanguage,
+  turnLayoutToLanguage,
 } from './i18nSetup'
 export { InCurrentLanguage } from './InCurrentLanguage'
 export { languagesList } from './languagesList'

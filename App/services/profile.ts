@@ -2,10 +2,14 @@
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { checkLocaleExist } from '#/shell/locale'
-import { type RootState } from '#/state/rootState'
+import { storeUnits } from '#/shell/units'
+import { type RootState, type RootStore } from '#/state/rootState'
+import { UserActions } from '#/state/user'
 import { mergeFromServer } from '#/storage/merge'
 import { readRecords } from '#/storage/reads'
 import { markMoment } from '#/storage/underway'
+
+import { sendRequest } from './requests'
 
 /** The locale of articles and messages: the user's own where her market has texts in it. */
 export function contentLocale({ remoteConfig, user }: RootState): string {
@@ -30,8 +34,14 @@ export async function keepProfile(state: RootState): Promise<void> {
   await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }], askedAt)
   // Read back, because the stored profile may hold an unsent change of these two.
   const [stored] = await readRecords('UserMotherProfile', { username })
-  await keyValueStore.multiSet([
-    [GlobalConstants.SELECTED_TIME_ZONE, stored?.mother?.timezone ?? ''],
-    [GlobalConstants.UNITS, stored?.mother?.units ?? ''],
-  ])
+  await keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, stored?.mother?.timezone ?? '')
+  await storeUnits(stored?.mother?.units ?? '')
+}
+
+/** Brings the stored profile up to date, unless it holds an unsent change. */
+export async function reloadProfile(store: RootStore): Promise<boolean> {
+  const { kind } = await sendRequest(store.dispatch, UserActions.getUserProfile())
+  if (kind === 'success') await keepProfile(store.getState())
+  // It is no failure if a newer request has taken over: the dashboard stores that one's answer.
+  return kind === 'success' || !store.getState().user.userProfileFailure
 }

@@ -1,1 +1,7 @@
 export { MoreScreen } from './more/MoreScreen'
+export { SettingScreen } from './menu/SettingScreen'
+export { Settings } from './language/Settings'
+export { Notifications } from './notifications/Notifications'
+export { Measurements } from './units/Measurements'
+export { Feedback } from './feedback/Feedback'
+export { VoiceControlTutorial } from './voiceTutorial/VoiceControlTutorial'

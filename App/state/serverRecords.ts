@@ -255,6 +255,8 @@ export interface ProfileUpdate {
     isOptedInForTesting?: boolean
     osType?: 'Android' | 'iOS'
     memberId?: string
+    birthDate?: string
+    incompleteProfile?: boolean
   }
 }
 

@@ -19,7 +19,7 @@ STEP, done in order on the screen before it
   --fault JSON              as in dev/server/faults.ts: '{"matching":"POST /api/","reply":"refuse"}'
   --shot                    a picture in between; the last one is always taken
 OPTION
-  --account ID              nora (the default), jonas, leyla, tessa, chloe, aroha, or none
+  --account ID              nora (the default), jonas, leyla, tessa, chloe, aroha, grace, or none
   --ios
   --whole                   the phone grows until nothing scrolls
   --looks light,dark,ar,de  only some of them

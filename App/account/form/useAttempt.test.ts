@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native'
 import { act, renderHook } from '@testing-library/react-native'
 
-import { useAttempt } from './useAttempt'
+import { useAttempt } from '#/components/form/useAttempt'
 
 const dismiss = jest.spyOn(Keyboard, 'dismiss')
 

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type Ref, useImperativeHandle, useState } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 
 import { FormField } from '#/components/form/FormField'
@@ -20,18 +20,31 @@ const texts: Record<Line, [placeholder: TextKey, whenBlank?: TextKey]> = {
   zip: ['opted.zip', 'opted.zip_error'],
 }
 
+export interface AddressFormHandle {
+  /** Marks a blank line as missing, and puts the cursor there. */
+  askFor(line: Line): void
+}
+
 interface Props {
+  ref?: Ref<AddressFormHandle>
   address: PostalAddress
   onChange: (changes: Partial<PostalAddress>) => void
 }
 
 /** A postal address in the United States. A line is marked as missing once the user has emptied it. */
-export function AddressForm({ address, onChange }: Props) {
+export function AddressForm({ ref, address, onChange }: Props) {
   const [inputs] = useState(() => new Map<Line, TextInput | null>())
   const [edited, setEdited] = useState<Partial<Record<Line, true>>>({})
   const [isChoosingState, setChoosingState] = useState(false)
 
   const focus = (line: Line) => inputs.get(line)?.focus()
+  const markEdited = (line: Line) => setEdited((before) => ({ ...before, [line]: true }))
+  useImperativeHandle(ref, () => ({
+    askFor(line) {
+      markEdited(line)
+      focus(line)
+    },
+  }))
   const chooseState = () => {
     Keyboard.dismiss()
     setChoosingState(true)
@@ -46,7 +59,7 @@ export function AddressForm({ address, onChange }: Props) {
       value: address[line],
       errorMessage: isMissing && whenBlank ? t(whenBlank) : undefined,
       onChange(text: string) {
-        setEdited((before) => ({ ...before, [line]: true }))
+        markEdited(line)
         onChange({ [line]: text })
       },
     }

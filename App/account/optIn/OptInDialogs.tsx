@@ -7,10 +7,16 @@ import { type AddressCheckReply } from '#/state/serverRecords'
 
 import { type OptInSave } from './useOptInSave'
 
-export function OptInDialogs({ saving }: { saving: OptInSave }) {
+interface Props {
+  saving: OptInSave
+  /** Lets the user leave the screen when the save has failed. */
+  onLeave?: () => void
+}
+
+export function OptInDialogs({ saving, onLeave }: Props) {
   const { stop, dismiss } = saving
   if (!stop) return null
-  if (stop === 'failed') return <ErrorDialog onClose={dismiss} />
+  if (stop === 'failed') return <ErrorDialog onClose={dismiss} onLeave={onLeave} />
   if (stop.kind === 'suggestion') return <Suggestion check={stop.check} saving={saving} />
   const isRefused = stop.kind === 'refused'
   return (
@@ -19,6 +25,8 @@ export function OptInDialogs({ saving }: { saving: OptInSave }) {
       message={stop.message}
       positive={t(isRefused ? 'login.ok' : 'generic.close')}
       positiveOnPress={dismiss}
+      negative={onLeave && t('generic.leave_unsaved')}
+      negativeOnPress={onLeave}
     />
   )
 }

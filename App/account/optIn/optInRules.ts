@@ -45,26 +45,28 @@ export const shownPhone = (text: string) =>
 export const needsAddress = (form: OptInForm) =>
   Boolean(form.isOptedInForMail || form.isOptedInForTesting)
 
+const requiredLines = ['firstName', 'lastName', 'street', 'city', 'state', 'zip'] as const
+
+/** The first line that the form needs and lacks. */
+export const missingLine = (form: OptInForm) =>
+  needsAddress(form) ? requiredLines.find((line) => isBlank(form.address[line])) : undefined
+
 export function canBeSent(form: OptInForm): boolean {
-  const { apartment, ...required } = form.address
   return (
     form.isOptedInForMail !== undefined &&
     form.isOptedInForTesting !== undefined &&
     !isWrongPhone(form.phone) &&
-    !(needsAddress(form) && Object.values(required).some(isBlank))
+    !missingLine(form)
   )
 }
 
-/** Both services take a single blank for "no apartment". */
-const noApartment = ' '
+/** Both services take blanks for "no apartment". */
+const oneBlank = ' '
 
-export function toAddressCheck({
-  street,
-  apartment,
-  city,
-  state,
-  zip,
-}: PostalAddress): AddressCheckRequest {
+export function toAddressCheck(
+  { street, apartment, city, state, zip }: PostalAddress,
+  noApartment = oneBlank,
+): AddressCheckRequest {
   return {
     addressLineOne: street,
     addressLineTwo: apartment.trim() || noApartment,
@@ -86,7 +88,7 @@ export function withSuggestion(address: PostalAddress, suggested: CheckedAddress
   }
 }
 
-export function toOptIn(form: OptInForm): OptInRequest {
+export function toOptIn(form: OptInForm, noApartment = oneBlank): OptInRequest {
   const { phone, isOptedInForMail = false, isOptedInForTesting = false } = form
   const { firstName, lastName, street, apartment, city, state, zip } = form.address
   return {

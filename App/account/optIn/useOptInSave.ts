@@ -1,6 +1,6 @@
 import { useStore } from 'react-redux'
 
-import { useAttempt } from '#/account/form/useAttempt'
+import { useAttempt } from '#/components/form/useAttempt'
 import { sendRequest } from '#/services/requests'
 import { type RootState } from '#/state/rootState'
 import { type AddressCheckReply } from '#/state/serverRecords'
@@ -24,20 +24,22 @@ interface Options {
   /** For crash reports. */
   screen: string
   form: OptInForm
+  /** What is sent for an empty apartment line, in place of one blank. */
+  noApartment?: string
   /** The user has taken the suggested address, which goes into the form. */
   onAddress: (address: PostalAddress) => void
   onSaved: () => Promise<void> | void
 }
 
 /** Has the form's address checked, and sends the consents. `OptInDialogs` shows where it stops. */
-export function useOptInSave({ screen, form, onAddress, onSaved }: Options) {
+export function useOptInSave({ screen, form, noApartment, onAddress, onSaved }: Options) {
   const { dispatch, getState } = useStore<RootState>()
   const { attempt, isBusy, problem, dismiss } = useAttempt<Stop>(screen)
 
   async function send(address: PostalAddress): Promise<Stop | 'failed' | void> {
     const { kind } = await sendRequest(
       dispatch,
-      UserActions.optedApi(toOptIn({ ...form, address })),
+      UserActions.optedApi(toOptIn({ ...form, address }, noApartment)),
     )
     if (kind === 'success') return onSaved()
     const reason = kind === 'refused' ? getState().user.optedErrorMessage?.[0] : undefined
@@ -46,7 +48,7 @@ export function useOptInSave({ screen, form, onAddress, onSaved }: Options) {
 
   async function checkAndSend(): Promise<Stop | 'failed' | void> {
     if (!needsAddress(form)) return send(form.address)
-    const request = UserActions.validateAddressApi(toAddressCheck(form.address))
+    const request = UserActions.validateAddressApi(toAddressCheck(form.address, noApartment))
     const outcome = await sendRequest(dispatch, request)
     if (outcome.kind !== 'success') return 'failed'
     const check = outcome.answer

@@ -3,7 +3,7 @@ import { useStore } from 'react-redux'
 
 import { formStyles } from '#/account/form/formStyles'
 import { FormTitle } from '#/account/form/FormTitle'
-import { useAttempt } from '#/account/form/useAttempt'
+import { useAttempt } from '#/components/form/useAttempt'
 import { AppText } from '#/components/AppText'
 import { Button } from '#/components/button'
 import { Dialog } from '#/components/dialog'

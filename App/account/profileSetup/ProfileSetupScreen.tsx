@@ -4,7 +4,7 @@ import { useStore } from 'react-redux'
 
 import { FormTitle } from '#/account/form/FormTitle'
 import { SetupStep } from '#/account/form/SetupStep'
-import { useAttempt } from '#/account/form/useAttempt'
+import { useAttempt } from '#/components/form/useAttempt'
 import { ErrorDialog } from '#/components/dialog'
 import { isCramped } from '#/components/fontScale'
 import { t } from '#/i18n'

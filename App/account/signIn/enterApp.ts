@@ -1,6 +1,6 @@
 /** The last steps of every sign-in, once its session is open. */
 import { setI18nConfigBasedOnUserLocale } from '#/i18n'
-import { report } from '#/account/report'
+import { report } from '#/shell/report'
 import { keepProfile } from '#/services/profile'
 import { sendRequest } from '#/services/requests'
 import { AppActions } from '#/state/app'

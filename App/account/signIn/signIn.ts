@@ -1,6 +1,6 @@
 /** The way from the identity provider's pages into the app. */
 import { marketOf, phoneLocale } from '#/account/phoneSettings'
-import { report } from '#/account/report'
+import { report } from '#/shell/report'
 import { crashReports } from '#/platform/crashReports'
 import { isIos } from '#/platform/os'
 import { signInService } from '#/platform/signIn'

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useStore } from 'react-redux'
 
 import { formStyles } from '#/account/form/formStyles'
-import { useAttempt } from '#/account/form/useAttempt'
+import { useAttempt } from '#/components/form/useAttempt'
 import { useFreshProfile } from '#/account/form/useFreshProfile'
 import { enterApp } from '#/account/signIn/enterApp'
 import { Button } from '#/components/button'

@@ -3,7 +3,7 @@ import { useStore } from 'react-redux'
 
 import { formStyles } from '#/account/form/formStyles'
 import { stay } from '#/account/form/SetupStep'
-import { useAttempt } from '#/account/form/useAttempt'
+import { useAttempt } from '#/components/form/useAttempt'
 import { useFreshProfile } from '#/account/form/useFreshProfile'
 import { Button } from '#/components/button'
 import { ErrorDialog } from '#/components/dialog'

@@ -1,10 +1,10 @@
-import { phoneUnits } from '#/account/phoneSettings'
 import { openApp } from '#/account/signIn/enterApp'
 import { clearPrevLocaleConfigAtRegistration } from '#/i18n'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { keepProfile } from '#/services/profile'
 import { GlobalConstants } from '#/shell/constants'
 import { getTimeZone } from '#/shell/locale'
+import { phoneUnits, storeUnits } from '#/shell/units'
 import { AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
 import { type RootStore } from '#/state/rootState'
@@ -13,10 +13,8 @@ import { type RootStore } from '#/state/rootState'
 export async function enterAfterSignUp(store: RootStore, setsUpPump: boolean): Promise<void> {
   const state = store.getState()
   await keepProfile(state)
-  await keyValueStore.multiSet([
-    [GlobalConstants.UNITS, phoneUnits()],
-    [GlobalConstants.SELECTED_TIME_ZONE, getTimeZone()],
-  ])
+  await storeUnits(phoneUnits())
+  await keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, getTimeZone())
   await clearPrevLocaleConfigAtRegistration()
 
   // The dashboard reads both when it opens.

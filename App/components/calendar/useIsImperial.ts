@@ -1,15 +1,9 @@
-import { useEffect, useState } from 'react'
-
+import { useUnitSetting } from '#/components/useUnitSetting'
 import { GlobalConstants } from '#/shell/constants'
-import { getStoredText } from '#/shell/storedValues'
+import { getChosenUnits } from '#/shell/units'
 
 /** Whether weeks begin on Sunday, as they do until the user has chosen metric units. */
 export function useIsImperial(): boolean {
-  const [isImperial, setImperial] = useState(true)
-  useEffect(() => {
-    void getStoredText(GlobalConstants.UNITS).then((units) =>
-      setImperial(!units || units === GlobalConstants.UNIT_IMPERIAL),
-    )
-  }, [])
-  return isImperial
+  const units = useUnitSetting(getChosenUnits)
+  return !units || units === GlobalConstants.UNIT_IMPERIAL
 }

@@ -28,7 +28,7 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
       visible={visible}
       animationType="none"
       label={title || feedbackTitle || props.message || appName}
-      onBack={dismiss}
+      onBack={props.onBack ?? dismiss}
       onPressBeside={dismiss}
     >
       <View

@@ -68,6 +68,8 @@ export interface DialogProps extends DialogContentProps, DialogFieldProps, Dialo
   /** A press beside the box and the system's way back call `onDismiss`. */
   cancelable?: boolean
   onDismiss?: () => void
+  /** The system's way back, for a dialog that a press beside the box doesn't close. */
+  onBack?: () => void
   isFeedback?: boolean
   /** The rounder box, as the news have it. */
   notifStyle?: boolean

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react'
-
+import { useUnitSetting } from '#/components/useUnitSetting'
 import { getHeightMaxvalue, getHeightUnits, getWeightMaxvalue, getWeightUnits } from '#/shell/units'
 
 import { type MeasuringUnit } from './unitMarks'
@@ -12,19 +11,16 @@ export interface MeasuringScale {
   maximum: number
 }
 
-const sources = {
-  Height: { unit: getHeightUnits, maximum: getHeightMaxvalue },
-  Weight: { unit: getWeightUnits, maximum: getWeightMaxvalue },
-} as const
+async function scaleOf(unit: Promise<MeasuringUnit>, maximum: Promise<number>) {
+  return { unit: await unit, maximum: await maximum }
+}
+
+const readers = {
+  Height: () => scaleOf(getHeightUnits(), getHeightMaxvalue()),
+  Weight: () => scaleOf(getWeightUnits(), getWeightMaxvalue()),
+}
 
 /** The user's unit for a baby's length or weight, once it has been read. */
 export function useMeasuringScale(measurement: Measurement): MeasuringScale | undefined {
-  const [scale, setScale] = useState<MeasuringScale>()
-  useEffect(() => {
-    const source = sources[measurement]
-    void Promise.all([source.unit(), source.maximum()]).then(([unit, maximum]) =>
-      setScale({ unit, maximum }),
-    )
-  }, [measurement])
-  return scale
+  return useUnitSetting(readers[measurement])
 }

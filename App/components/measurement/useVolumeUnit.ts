@@ -1,6 +1,4 @@
-import { useEffect, useState } from 'react'
-import { useIsFocused } from '@react-navigation/native'
-
+import { useUnitSetting } from '#/components/useUnitSetting'
 import { getVolumeMaxValue, getVolumeUnits } from '#/shell/units'
 
 export interface VolumeSetting {
@@ -9,15 +7,10 @@ export interface VolumeSetting {
   maximum: number
 }
 
-/** The user's unit, once it has been read. It is read again whenever the screen comes forward. */
-export function useVolumeUnit(): VolumeSetting | undefined {
-  const isFocused = useIsFocused()
-  const [setting, setSetting] = useState<VolumeSetting>()
-  useEffect(() => {
-    if (!isFocused) return
-    void Promise.all([getVolumeUnits(), getVolumeMaxValue()]).then(([unit, maximum]) =>
-      setSetting({ unit: unit === 'oz' ? 'oz' : 'ml', maximum }),
-    )
-  }, [isFocused])
-  return setting
+async function readVolumeSetting(): Promise<VolumeSetting> {
+  const [unit, maximum] = await Promise.all([getVolumeUnits(), getVolumeMaxValue()])
+  return { unit, maximum }
 }
+
+/** The user's unit for milk, once it has been read. */
+export const useVolumeUnit = () => useUnitSetting(readVolumeSetting)

@@ -16,7 +16,8 @@ interface Props<Page> {
   pages: readonly Page[]
   keyOf: (page: Page) => string
   renderPage: (page: Page, isShown: boolean) => ReactNode
-  renderDots?: (index: number) => ReactNode
+  /** `turn` goes so many pages on, or back. */
+  renderDots?: (index: number, turn: (pages: number) => void) => ReactNode
   /** Milliseconds from one page to the next. Without it, only a swipe turns them. */
   interval?: number
   /** The pages turn in reverse order: 1, 3, 2, 1 … */
@@ -114,7 +115,7 @@ export function Pager<Page>(props: Props<Page>) {
           </Animated.View>
         </Animated.View>
       </GestureDetector>
-      {renderDots?.(index)}
+      {renderDots?.(index, (by) => move((from) => from + by))}
     </GestureHandlerRootView>
   )
 }

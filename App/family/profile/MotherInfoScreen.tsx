@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
+import { reloadProfile } from '#/services/profile'
 import { GlobalConstants } from '#/shell/constants'
 import { getMotherProfile } from '#/storage/profile'
 import { type MotherProfileSchema } from '#/storage/records'
@@ -13,7 +14,7 @@ import { useVisit } from '../useVisit'
 
 import { AccountActions } from './AccountActions'
 import { BackToWork } from './BackToWork'
-import { reloadProfile, saveProfile } from './profileChanges'
+import { saveProfile } from './profileChanges'
 import { type ProfileForm } from './profileRules'
 
 /** The user's own profile, which the header's arrow saves, and the ways out of her account. */

@@ -1,7 +1,7 @@
 import { type Store } from '@reduxjs/toolkit'
 import { shallowEqual } from 'react-redux'
 
-import { keepProfile } from '#/services/profile'
+import { reloadProfile } from '#/services/profile'
 import { sendRequest } from '#/services/requests'
 import { toProfileUpdate } from '#/services/sync/uploads'
 import { languageCode } from '#/shell/locale'
@@ -12,14 +12,6 @@ import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
 import { saveAccepted } from '#/storage/writes'
 
 import { type ProfileForm } from './profileRules'
-
-/** Brings the stored profile up to date, unless it holds an unsent change. */
-export async function reloadProfile(store: Store<RootState>): Promise<boolean> {
-  const { kind } = await sendRequest(store.dispatch, UserActions.getUserProfile())
-  if (kind === 'success') await keepProfile(store.getState())
-  // It is no failure if a newer request has taken over: the dashboard stores that one's answer.
-  return kind === 'success' || !store.getState().user.userProfileFailure
-}
 
 /**
  * Saves the changes through the server, or offline through the outbox, and resolves to whether all

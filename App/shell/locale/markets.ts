@@ -57,6 +57,6 @@ export function hasPumpSupport(markets: Markets, market: string): boolean {
 }
 
 /** Whether the market offers the newsletter; null without a list. */
-export async function isNewsLetter(markets: Markets, market: string) {
+export function isNewsLetter(markets: Markets, market: string) {
   return markets ? findMarket(markets, market)?.newsletterFlag : null
 }

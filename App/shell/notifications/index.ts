@@ -28,6 +28,7 @@ export {
   scheduleReminderNotification,
 } from './reminderAlerts'
 export {
+  checkNotificationPermission,
   createNotificationChannel,
   ScheduleLocalNotification,
   ScheduleReminderLocalNotification,

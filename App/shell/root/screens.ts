@@ -48,7 +48,15 @@ import {
   PairedPumpListScreen,
 } from '#/pumps'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
-import { MoreScreen } from '#/settings'
+import {
+  Feedback,
+  Measurements,
+  MoreScreen,
+  Notifications,
+  SettingScreen,
+  Settings,
+  VoiceControlTutorial,
+} from '#/settings'
 import { type AppRoutes, type TabScreens } from '#/shell/navigation'
 import { StatsExportListScreen, StatsScreen } from '#/stats'
 import {
@@ -78,6 +86,12 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['CareGiversScreen', () => CareGiversScreen],
   ['InvitationCodeScreen', () => InvitationCodeScreen],
   ['MotherInfoScreen', () => MotherInfoScreen],
+  ['SettingScreen', () => SettingScreen],
+  ['Languages', () => Settings],
+  ['Notifications', () => Notifications],
+  ['Measurements', () => Measurements],
+  ['Feedback', () => Feedback],
+  ['VoiceControlTutorial', () => VoiceControlTutorial],
   ['StatsExportListScreen', () => StatsExportListScreen],
   ['ReminderScreen', () => ReminderScreen],
   ['AddReminderScreen', () => AddReminderScreen],

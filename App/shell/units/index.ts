@@ -22,10 +22,15 @@ export {
   weightConversionHandler,
 } from './shownAmounts'
 export {
+  getChosenUnits,
   getHeightMaxvalue,
   getHeightUnits,
   getVolumeMaxValue,
   getVolumeUnits,
   getWeightMaxvalue,
   getWeightUnits,
+  onUnitsChange,
+  phoneUnits,
+  storeUnits,
+  usesImperialUnits,
 } from './unitSystem'

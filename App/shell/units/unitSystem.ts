@@ -1,13 +1,38 @@
 /** In which units the user measures, and how much an entry field takes in them. */
+import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { countryCode } from '#/shell/locale'
 import { getStoredText } from '#/shell/storedValues'
 
-/** As the user has chosen, else as it is usual where the phone is. */
-async function byUnitSystem<Value>(imperial: Value, metric: Value): Promise<Value> {
-  const chosen = await getStoredText(GlobalConstants.UNITS)
-  const isImperial = chosen ? chosen === GlobalConstants.UNIT_IMPERIAL : countryCode() === 'US'
-  return isImperial ? imperial : metric
+const { UNITS, UNIT_IMPERIAL, UNIT_METRICAL } = GlobalConstants
+
+/** What is usual where the phone is. */
+export const phoneUnits = () => (countryCode() === 'US' ? UNIT_IMPERIAL : UNIT_METRICAL)
+
+/** Null until the user has chosen. */
+export const getChosenUnits = () => getStoredText(UNITS)
+
+const listeners = new Set<() => void>()
+
+/** Stores the user's choice, and tells every view that shows a unit. */
+export async function storeUnits(units: string): Promise<void> {
+  const before = await getChosenUnits()
+  await keyValueStore.setItem(UNITS, units)
+  if (units !== (before ?? '')) listeners.forEach((listener) => listener())
+}
+
+/** Returns the function that ends the listening. */
+export function onUnitsChange(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+export async function usesImperialUnits(): Promise<boolean> {
+  return ((await getChosenUnits()) ?? phoneUnits()) === UNIT_IMPERIAL
+}
+
+async function byUnitSystem<const Value>(imperial: Value, metric: Value): Promise<Value> {
+  return (await usesImperialUnits()) ? imperial : metric
 }
 
 export const getVolumeUnits = () => byUnitSystem<'oz' | 'ml'>('oz', 'ml')

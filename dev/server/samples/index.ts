@@ -2,7 +2,8 @@
  * The people that one can sign in as: Nora with her two children, Jonas who helps her, and Leyla,
  * who has a baby of her own and looks after Nora's as well. Mira has a baby too, but has yet to
  * complete her profile. Tessa has just updated the app, and gets its release notes. The shop of
- * Chloe's market opens outside the app, and Aroha's market has none.
+ * Chloe's market opens outside the app, and Aroha's market has none. Grace lives in the United
+ * States, and has agreed to post and text messages.
  */
 import { now } from '#/platform/clock'
 
@@ -18,6 +19,23 @@ import { portraitOf } from './samplePicture'
 
 /** Asked for only where the app itself wants one, as when an account is deleted. */
 export const samplePassword = 'sample'
+
+/** Her address is in the postal service's spelling, so its check suggests no other. */
+const gracesOptIn: Account['optIn'] = {
+  isOptedInForSms: true,
+  isOptedInForMail: true,
+  isOptedInForTesting: false,
+  phone: '2175550142',
+  firstName: 'Grace',
+  lastName: 'Miller',
+  address: {
+    streetAddress1: '12 MAPLE ST',
+    streetAddress2: '',
+    city: 'SPRINGFIELD',
+    stateAbbrev: 'IL',
+    postalCode: '62704',
+  },
+}
 
 export function addSamples(store: Store, days: number) {
   const random = createRandom(5)
@@ -97,9 +115,11 @@ export function addSamples(store: Store, days: number) {
     const id = name.toLowerCase()
     const child = baby(babyName, born(30), 2, id)
     store.put('babies', child)
-    addAccount(id, name, child, own)
+    return addAccount(id, name, child, own)
   }
   addMother('Tessa', 'Lotta')
   addMother('Chloe', 'Elise', { market: 'LCAN_B2C', country: 'CA', units: 'imperial' })
   addMother('Aroha', 'Maia', { market: 'LNZ_B2C', country: 'NZ' })
+  const grace = addMother('Grace', 'June', { market: 'LINC_B2C', country: 'US', units: 'imperial' })
+  store.put('accounts', { ...grace, optIn: gracesOptIn })
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { report } from '#/account/report'
+import { report } from '#/shell/report'
 
 /**
  * Runs the task of a button while the user waits. A second press is ignored until it has ended.

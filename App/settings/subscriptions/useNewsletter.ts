@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react'
+import { useStore } from 'react-redux'
+
+import { t } from '#/i18n'
+import { reloadProfile } from '#/services/profile'
+import { changeProfile } from '#/settings/changeProfile'
+import { sayNotSaved } from '#/settings/sayNotSaved'
+import { report } from '#/shell/report'
+import { type RootState, type RootStore } from '#/state/rootState'
+import { getMotherProfile } from '#/storage/profile'
+
+const reportError = (error: unknown) => report(error, 'Notifications')
+
+const readStored = async () => Boolean((await getMotherProfile())?.mother?.isOptedInForEmail)
+
+/** The server has the last word: it may wait for the user to confirm by e-mail. */
+async function readFresh(store: RootStore): Promise<boolean> {
+  if (store.getState().app.isInternetAvailable) await reloadProfile(store)
+  return readStored()
+}
+
+function subscribe(store: RootStore, isOptedInForEmail: boolean): Promise<boolean> {
+  const onServer = store.getState().user.userProfile?.mother
+  return changeProfile(
+    store,
+    { isOptedInForEmail },
+    {
+      locale: onServer?.locale ?? undefined,
+      isOptedInForSms: onServer?.isOptedInForSms ?? undefined,
+      isOptedInForMail: onServer?.isOptedInForMail ?? undefined,
+    },
+  )
+}
+
+/** The newsletter is a flag of the profile. A change is sent at once, and undone if it fails. */
+export function useNewsletter() {
+  const store = useStore<RootState>()
+  const [isOn, setOn] = useState(false)
+  const [isBusy, setBusy] = useState(true)
+
+  useEffect(() => {
+    void readStored()
+      .then(setOn)
+      .then(() => readFresh(store))
+      .then(setOn)
+      .catch(reportError)
+      .then(() => setBusy(false))
+  }, [store])
+
+  async function change(wanted: boolean) {
+    if (!store.getState().app.isInternetAvailable) return sayNotSaved(t('generic.no_internet'))
+    setOn(wanted)
+    setBusy(true)
+    if (await subscribe(store, wanted).catch(reportError)) {
+      await readFresh(store).then(setOn, reportError)
+    } else {
+      setOn(!wanted)
+      sayNotSaved()
+    }
+    setBusy(false)
+  }
+
+  return { isOn, isBusy, change }
+}
