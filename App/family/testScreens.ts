@@ -1,47 +1,13 @@
-/** For tests: the family's screens above a stand-in for the tabs, with Nora signed in. */
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
-
-import { shownAlerts } from '#/platform/alert/index.test-twin'
+/** For tests: the family's screens above a stand-in for the tabs. */
 import { photos } from '#/platform/photoPicker/index.test-twin'
-import { keepBabies } from '#/services/babies/keepBabies'
-import { keepProfile } from '#/services/profile'
-import { dropAllPictures } from '#/services/sync/pictures'
-import { startTestApp, type TestApp } from '#/services/testApp'
-import { NavigationService, type ParametersOf } from '#/shell/navigation'
-import { AppActions } from '#/state/app'
-import { HomeActions } from '#/state/home'
-import { UserActions } from '#/state/user'
-import { orThrow } from '#/storage/failure'
-import { deleteAllData } from '#/storage/profile'
-import { openOneOf, patience } from '#/testing/screens'
+import { type TestApp } from '#/services/testApp'
+import { type ParametersOf } from '#/shell/navigation'
+import { openOneOf } from '#/testing/screens'
+import { press, settled } from '#/testing/visits'
 
 import * as screens from '.'
 
-/** A server and a phone of its own for each test. */
-export async function startFamily(account = 'nora'): Promise<TestApp> {
-  shownAlerts.length = 0
-  await orThrow(deleteAllData())
-  await dropAllPictures()
-  const app = await startTestApp({ sampleDays: 0 })
-  await app.signIn(account)
-  await app.send(UserActions.getUserProfile())
-  await keepProfile(app.store.getState())
-  await app.send(HomeActions.getMyBabies())
-  await keepBabies(app.store, app.store.getState().home.babies ?? [])
-  app.store.dispatch(AppActions.signInSuccess())
-  setOnline(app, true)
-  return app
-}
-
-export function setOnline({ store }: TestApp, isOnline: boolean): void {
-  act(() => void store.dispatch(AppActions.checkInternetConnection(isOnline)))
-}
-
-/** Until nothing is under way. */
-export async function settled(): Promise<void> {
-  await act(() => new Promise((end) => setTimeout(end, 20)))
-  await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull(), patience)
-}
+export * from '#/testing/visits'
 
 export async function open<Name extends keyof typeof screens>(
   app: TestApp,
@@ -51,26 +17,6 @@ export async function open<Name extends keyof typeof screens>(
   await openOneOf(app, screens, name, ...parameters)
   await settled()
 }
-
-export const isClosed = () => NavigationService.getNavigator()?.getCurrentRoute()?.name === 'Tabs'
-
-/** Presses, and waits for what that sets off. */
-export async function press(name: string | RegExp, role = 'button'): Promise<void> {
-  fireEvent.press(screen.getByRole(role, { name }))
-  await settled()
-}
-
-/** Presses the button of the one system alert that has been shown. */
-export async function answerAlert(): Promise<void> {
-  const alerts = shownAlerts.splice(0)
-  expect(alerts).toHaveLength(1)
-  await act(async () => alerts[0]?.buttons?.[0]?.onPress?.())
-}
-
-export const goBack = () => press(/back/i)
-
-export const type = (label: string, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(label), text)
 
 /** Answers the open dialog that asks where a photo is to come from. */
 export function pickPhoto(source: 'Take a Photo...' | 'Choose from Library...'): Promise<void> {
