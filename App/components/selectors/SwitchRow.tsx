@@ -1,6 +1,8 @@
 import { Pressable, StyleSheet } from 'react-native'
 
 import { AppText } from '#/components/AppText'
+import { capForWholeWords } from '#/components/fontScale'
+import { Fonts, Metrics } from '#/shell/theme'
 
 import { SwitchTrack } from './SwitchTrack'
 
@@ -13,6 +15,9 @@ interface Props {
   isLocked?: boolean
 }
 
+/** What the switch and the margins of a card leave. */
+const labelWidth = Metrics.screenWidth - 128
+
 /** Something that is on or off. The whole row takes the press. */
 export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked }: Props) {
   return (
@@ -24,7 +29,11 @@ export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked 
       onPress={() => onChange(!isOn)}
       style={styles.row}
     >
-      <AppText font="bold_16" style={styles.label}>
+      <AppText
+        font="bold_16"
+        maxFontSizeMultiplier={capForWholeWords(label, Fonts.size.s16, labelWidth)}
+        style={styles.label}
+      >
         {label}
       </AppText>
       <SwitchTrack isOn={isOn} />
@@ -34,5 +43,5 @@ export function SwitchRow({ label, accessibilityLabel, isOn, onChange, isLocked 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
-  label: { flex: 1 },
+  label: { flex: 1, minWidth: 0, paddingVertical: 4 },
 })

@@ -3,6 +3,7 @@ import { isCramped } from '#/components/fontScale'
 import { HeaderTitle } from '#/components/headers'
 import { MenuRow } from '#/components/MenuRow'
 import { Screen } from '#/components/screen'
+import { useImperialUnits } from '#/components/useImperialUnits'
 import { currentLocale, t } from '#/i18n'
 import { MenuDrawing } from '#/Images/menu'
 import { languageName } from '#/settings/language/languageRules'
@@ -20,6 +21,12 @@ export function SettingScreen() {
   const { navigate, goBack } = useAppNavigation()
   const { isDark } = useAppearance()
   const texts = t('settings_screen')
+  const isImperial = useImperialUnits()
+  /** These rows say what is chosen now. The table's own text of the units fits only imperial ones. */
+  const chosen: Partial<Record<(typeof rows)[number]['kind'], string>> = {
+    language: languageName(currentLocale()),
+    measurements: isImperial ? undefined : t('measurements.metric_title'),
+  }
   return (
     <Screen
       name="settings_screen"
@@ -30,7 +37,7 @@ export function SettingScreen() {
         <MenuRow
           key={kind}
           title={texts[position]?.title ?? ''}
-          subtitle={kind === 'language' ? languageName(currentLocale()) : texts[position]?.content}
+          subtitle={chosen[kind] ?? texts[position]?.content}
           drawing={<MenuDrawing kind={kind} size={isCramped() ? 40 : 70} isDark={isDark} />}
           onPress={() => navigate(route)}
         />

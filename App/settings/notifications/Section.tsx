@@ -14,7 +14,8 @@ interface Props {
 
 /** A heading above a card of switches. */
 export function Section({ heading, description, children }: Props) {
-  const { raised } = useAppearance()
+  // Not `raised`: in the dark theme the address fields have that colour.
+  const { surface, line, pick } = useAppearance()
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -35,7 +36,9 @@ export function Section({ heading, description, children }: Props) {
           </AppText>
         )}
       </View>
-      <View style={[styles.card, { backgroundColor: raised }]}>{children}</View>
+      <View style={[styles.card, { backgroundColor: surface, borderColor: pick(surface, line) }]}>
+        {children}
+      </View>
     </View>
   )
 }
@@ -43,5 +46,5 @@ export function Section({ heading, description, children }: Props) {
 const styles = StyleSheet.create({
   section: { gap: 10 },
   head: { gap: 4, paddingHorizontal: 4 },
-  card: { paddingVertical: 6, paddingHorizontal: 16, borderRadius: 18 },
+  card: { paddingVertical: 6, paddingHorizontal: 15, borderWidth: 1, borderRadius: 18 },
 })
