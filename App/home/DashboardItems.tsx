@@ -6,7 +6,7 @@ import { LoadingSpinner } from '#/components/button'
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { type ArticleId } from '#/state/serverRecords'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
@@ -26,8 +26,8 @@ export function DashboardItems({ now }: { now: number }) {
   const { articles, isLoadingMore, loadMore } = useArticles()
   const [isOfflineNoticeOpen, setOfflineNoticeOpen] = useState(false)
 
-  const onArticleClick = async (articleId: ArticleId) => {
-    await new Analytics().logEvent(Constants.CONTENT_INTERACTION, { article: 'opened' })
+  const onArticleClick = (articleId: ArticleId) => {
+    logInBackground(Constants.CONTENT_INTERACTION, { article: 'opened' })
     if (isOnline) navigate('ArticleDetailsScreen', { articleId })
     else setOfflineNoticeOpen(true)
   }
@@ -38,7 +38,7 @@ export function DashboardItems({ now }: { now: number }) {
         data={articles}
         keyExtractor={(_article, position) => String(position)}
         renderItem={({ item }) => (
-          <ArticleCard article={item} onPress={() => void onArticleClick(item.id)} />
+          <ArticleCard article={item} onPress={() => onArticleClick(item.id)} />
         )}
         // No more fit on the first screen. The list adds the others right after it.
         initialNumToRender={2}

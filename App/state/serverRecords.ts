@@ -482,7 +482,7 @@ export interface ArticleSummary {
   cover?: string
 }
 
-export interface ArticleDetail extends ArticleSummary {
+export interface ArticleDetail extends Partial<ArticleSummary> {
   abstract?: string
   /** A fragment of HTML. */
   content?: string
@@ -514,9 +514,10 @@ export interface QuestionnaireOption {
 export interface QuestionnaireQuestion {
   id: ArticleId
   order?: number
-  type?: string
+  /** "radio", "checkbox" or "date"; like `isRequired` it goes back to the server as it came. */
+  type?: unknown
   localizedTitle?: string
-  isRequired?: boolean
+  isRequired?: unknown
   options?: QuestionnaireOption[]
   /** Further members go back to the server as they came. */
   [member: string]: unknown

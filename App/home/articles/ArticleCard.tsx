@@ -17,6 +17,7 @@ export function ArticleCard({ article: { title, cover }, onPress }: Props) {
       <Image
         accessibilityLabel=""
         source={cover}
+        recyclingKey={cover}
         contentFit="cover"
         transition={200}
         style={StyleSheet.absoluteFill}

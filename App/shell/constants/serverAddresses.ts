@@ -18,6 +18,9 @@ export const serverAddresses = {
   /** The short link to the app's download page, which "Share App" hands on. */
   APP_DOWNLOAD_LINK:
     process.env.EXPO_PUBLIC_APP_DOWNLOAD_LINK ?? 'https://www.lunova.example/download',
+  /** The short link to the app's download page in the text of a shared article. */
+  ARTICLE_SHARE_APP_LINK:
+    process.env.EXPO_PUBLIC_ARTICLE_SHARE_APP_LINK ?? 'https://www.lunova.example/read',
   /** Where the identity provider's password reset ends. */
   RESET_PASSWORD_REPLY_URL: asFolder(
     process.env.EXPO_PUBLIC_RESET_PASSWORD_REPLY_URL ?? `${base}password/reply`,

@@ -6,6 +6,13 @@ import { type ComponentType } from 'react'
 
 import { ChangePassword } from '#/account'
 import {
+  ArticleDetailsScreen,
+  BadSessionArticles,
+  FavouriteArticles,
+  ProblemSolver,
+  SearchArticles,
+} from '#/articles'
+import {
   EditBottleTrackingScreen,
   EditBreastfeedingScreen,
   EditContractionScreen,
@@ -47,6 +54,13 @@ import {
   OfflineSessionScreen,
   PairedPumpListScreen,
 } from '#/pumps'
+import {
+  BreastfeedingConfidenceScreen,
+  BreastfeedingConfidenceSuccess,
+  ContentPersonalizationScreen,
+  ContentPersonalizationSuccess,
+  TestsScreen,
+} from '#/questionnaires'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import {
   Feedback,
@@ -93,6 +107,16 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['Feedback', () => Feedback],
   ['VoiceControlTutorial', () => VoiceControlTutorial],
   ['StatsExportListScreen', () => StatsExportListScreen],
+  ['ArticleDetailsScreen', () => ArticleDetailsScreen],
+  ['SearchArticles', () => SearchArticles],
+  ['FavouriteArticles', () => FavouriteArticles],
+  ['ProblemSolver', () => ProblemSolver],
+  ['BadSessionArticles', () => BadSessionArticles],
+  ['TestsScreen', () => TestsScreen],
+  ['BreastfeedingConfidenceScreen', () => BreastfeedingConfidenceScreen],
+  ['BreastfeedingConfidenceSuccess', () => BreastfeedingConfidenceSuccess],
+  ['ContentPersonalizationScreen', () => ContentPersonalizationScreen],
+  ['ContentPersonalizationSuccess', () => ContentPersonalizationSuccess],
   ['ReminderScreen', () => ReminderScreen],
   ['AddReminderScreen', () => AddReminderScreen],
   ['EditReminderScreen', () => EditReminderScreen],

@@ -15,6 +15,10 @@ export interface Article {
   stages: Stage[]
   /** Answers a difficulty; the one with feeding is offered after a session that went badly. */
   helps?: 'feeding' | 'other'
+  /** The page of a video, which shows in place of the cover. */
+  video?: string
+  /** A picture, a frame and links follow its text. */
+  hasExtras?: boolean
   texts: Record<Language, Text>
 }
 
@@ -22,6 +26,7 @@ export const articles: Article[] = [
   {
     id: 'first-feeds',
     stages: ['expecting', 'newborn'],
+    helps: 'feeding',
     texts: {
       en: {
         title: 'The first feeds',
@@ -52,6 +57,7 @@ export const articles: Article[] = [
   {
     id: 'hunger-signs',
     stages: ['newborn'],
+    helps: 'feeding',
     texts: {
       en: {
         title: 'How your baby says “I am hungry”',
@@ -82,6 +88,7 @@ export const articles: Article[] = [
   {
     id: 'quiet-nights',
     stages: ['newborn', 'settling'],
+    helps: 'other',
     texts: {
       en: {
         title: 'Nights with little light',
@@ -112,6 +119,8 @@ export const articles: Article[] = [
   {
     id: 'start-pumping',
     stages: ['newborn', 'settling'],
+    helps: 'feeding',
+    video: 'Pumping?autoplay=0',
     texts: {
       en: {
         title: 'Starting to pump',
@@ -142,6 +151,8 @@ export const articles: Article[] = [
   {
     id: 'label-milk',
     stages: ['settling'],
+    helps: 'other',
+    hasExtras: true,
     texts: {
       en: {
         title: 'Stored milk, easy to find',
@@ -265,6 +276,7 @@ export const articles: Article[] = [
   {
     id: 'share-care',
     stages: ['expecting', 'settling'],
+    helps: 'other',
     texts: {
       en: {
         title: 'Sharing the care',
@@ -295,6 +307,7 @@ export const articles: Article[] = [
   {
     id: 'naps',
     stages: ['settling', 'exploring'],
+    helps: 'other',
     texts: {
       en: {
         title: 'Naps find their own rhythm',
@@ -325,6 +338,7 @@ export const articles: Article[] = [
   {
     id: 'back-to-work',
     stages: ['exploring'],
+    helps: 'other',
     texts: {
       en: {
         title: 'Pumping and going back to work',

@@ -17,12 +17,13 @@ import { samplePicture } from '../samples/samplePicture'
 import { parse, shape } from '../shapes'
 import { escapeHtml, htmlPage } from '../signInPage'
 import { day } from '../times'
+import { articleBody } from './articleBody'
 import { type Article, articles, type Language, languages, type Stage } from './articles'
 import {
   articlesForQuestion,
   confidenceQuestionnaire,
-  confidenceSteps,
   interestsQuestionnaire,
+  isLowAnswer,
 } from './questionnaires'
 import { releaseNotesFor } from './releaseNotes'
 
@@ -40,9 +41,9 @@ function languageOf(locale: string): Language {
 }
 
 function summary({ origin }: Pick<Call, 'origin'>, locale: string, article: Article) {
-  const { title, abstract, paragraphs } = article.texts[languageOf(locale)]
+  const { title, abstract } = article.texts[languageOf(locale)]
   const cover = `${origin}api/pictures/article/${article.id}`
-  return { id: article.id, title, cover, abstract, paragraphs }
+  return { id: article.id, title, cover, abstract }
 }
 
 function list(call: Call, locale: string, chosen: Article[]) {
@@ -92,11 +93,13 @@ export const contentRoutes: Routes = {
   },
 
   [`GET ${urls.article}`]: (call, locale, id): ArticleDetail => {
-    const { paragraphs, ...detail } = summary(call, locale, article(id))
+    const found = article(id)
+    const api = `${call.origin}api/`
     return {
-      ...detail,
-      type: 'article',
-      content: paragraphs.map((paragraph) => `<p>${escapeHtml(paragraph)}</p>`).join(''),
+      ...summary(call, locale, found),
+      type: found.video ? 'video' : 'article',
+      videoUrl: found.video && `${api}pages/${found.video}`,
+      content: articleBody(found, api, languageOf(locale)),
       hasAddedToFav: call.store.has('favourites', favouriteId(call, id)),
     }
   },
@@ -153,9 +156,8 @@ export const contentRoutes: Routes = {
   /** A low answer brings the articles that go with its question. */
   [`GET ${urls.bcaSuccess}`]: (call, locale): BcaResult => {
     const submission = call.store.get('submissions', `confidence ${call.account.id}`)
-    const steps = confidenceSteps(languageOf(locale))
     const { answers } = parse(submission?.body, isAnswer)
-    const low = answers.filter(({ value }) => steps.indexOf(String(value)) < 2)
+    const low = answers.filter(({ value }) => isLowAnswer(value))
     const result = low.map(({ questionId, title = '' }) => ({
       question: title,
       articles: articlesForQuestion(questionId).map((id) => summary(call, locale, article(id))),

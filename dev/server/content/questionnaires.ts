@@ -1,7 +1,8 @@
 /** The two questionnaires, in the forms that their screens expect. */
-import arabic from '#/i18n/texts/ar.json'
-import german from '#/i18n/texts/de.json'
-import english from '#/i18n/texts/en.json'
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+import type english from '#/i18n/texts/en.json'
 import type { Questionnaire } from '#/state/serverRecords'
 
 import { type Language, languages } from './articles'
@@ -10,12 +11,19 @@ import { type Language, languages } from './articles'
 type Texts = readonly [english: string, german: string, arabic: string]
 const say = (texts: Texts, language: Language) => texts[languages.indexOf(language)] ?? texts[0]
 
-const appTexts = { en: english, de: german, ar: arabic }
+const textsFolder = join(__dirname, '../../../App/i18n/texts')
 
 /** The steps of an answer are named as the app names them, and it sends the name of the chosen one. */
-export function confidenceSteps(language: Language): string[] {
-  const texts = appTexts[language].breastfeeding_confidence
+function stepsIn(file: string): string[] {
+  const table: typeof english = JSON.parse(readFileSync(join(textsFolder, file), 'utf8'))
+  const texts = table.breastfeeding_confidence
   return [texts.one_star, texts.two_star, texts.three_star, texts.four_star, texts.five_star]
+}
+
+/** One or two stars in any of the app's languages: that need not be the language of the questions. */
+export function isLowAnswer(value: unknown): boolean {
+  const tables = readdirSync(textsFolder).filter((file) => file.endsWith('.json'))
+  return !tables.some((file) => stepsIn(file).indexOf(String(value)) >= 2)
 }
 
 const confidence: { text: Texts; articleIds: string[] }[] = [
@@ -46,7 +54,7 @@ const confidence: { text: Texts; articleIds: string[] }[] = [
 ]
 
 export function confidenceQuestionnaire(language: Language): Questionnaire {
-  const options = confidenceSteps(language).map((step) => ({ localizedDescription: step }))
+  const options = stepsIn(`${language}.json`).map((step) => ({ localizedDescription: step }))
   const questions = confidence.map(({ text }, order) => {
     return { id: order + 1, order, localizedTitle: say(text, language), isRequired: true, options }
   })
@@ -57,14 +65,24 @@ export function articlesForQuestion(id: unknown): string[] {
   return confidence[Number(id) - 1]?.articleIds ?? []
 }
 
-const interests: { type: string; text: Texts; options?: Texts[] }[] = [
+interface Interest {
+  type: string
+  text: Texts
+  options?: Texts[]
+  /** The id of the question after each option, where that is not simply the next one. */
+  jumps?: number[]
+}
+
+const interests: Interest[] = [
   {
     type: 'radio',
     text: ['Is this your first baby?', 'Ist das dein erstes Baby?', 'هل هذا طفلك الأول؟'],
     options: [
       ['Yes', 'Ja', 'نعم'],
       ['No', 'Nein', 'لا'],
+      ['<NoShow>', '<NoShow>', '<NoShow>'],
     ],
+    jumps: [2, 4],
   },
   {
     type: 'checkbox',
@@ -103,16 +121,16 @@ const interests: { type: string; text: Texts; options?: Texts[] }[] = [
   },
 ]
 
-/** Each answer leads to the next question; the app itself goes on from the date. */
+/** Each option names the question after it; the app itself goes on from the date. */
 export function interestsQuestionnaire(language: Language): Questionnaire {
-  const questions = interests.map(({ type, text, options = [] }, index) => ({
+  const questions = interests.map(({ type, text, options = [], jumps }, index) => ({
     id: index + 1,
     order: index + 1,
     type,
     localizedTitle: say(text, language),
-    options: options.map((option) => ({
+    options: options.map((option, position) => ({
       localizedContent: say(option, language),
-      jumpLogic: index + 2,
+      jumpLogic: jumps?.[position] ?? index + 2,
     })),
   }))
   return { id: 'interests', questions }

@@ -1,0 +1,100 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image } from 'expo-image'
+
+import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
+import { capForWholeWords, fontScaleCap } from '#/components/fontScale'
+import { usePageFont } from '#/components/usePageFont'
+import { isRtl, t } from '#/i18n'
+import { isAndroid } from '#/platform/os'
+import { WebView } from '#/platform/webView'
+import { Fonts, Metrics, scale, verticalScale } from '#/shell/theme'
+import { type ArticleDetail } from '#/state/serverRecords'
+
+import { bodyPage, inlineVideoAddress } from '../articleRules'
+
+interface Props {
+  article: ArticleDetail
+  onLink: (url: string) => void
+}
+
+const margin = 20
+
+export function ArticleView({ article, onLink }: Props) {
+  const { title = '', abstract, content } = article
+  const { accent } = useAppearance()
+  const titleCap = capForWholeWords(title, Fonts.size.s32, Metrics.screenWidth - 2 * margin)
+  return (
+    <View style={styles.page}>
+      <Media {...article} />
+      <View style={styles.texts}>
+        {title !== '' && (
+          <AppText
+            role="heading"
+            font="bold_32"
+            maxFontSizeMultiplier={titleCap}
+            style={styles.title}
+          >
+            {title}
+          </AppText>
+        )}
+        <View style={[styles.accent, { backgroundColor: accent }]} />
+        {abstract ? <AppText font="bold_17">{abstract}</AppText> : null}
+      </View>
+      {content ? <Body content={content} label={title} onLink={onLink} /> : null}
+    </View>
+  )
+}
+
+function Media({ type, videoUrl, cover }: ArticleDetail) {
+  return (
+    <View style={styles.media}>
+      {type === 'video' && videoUrl ? (
+        <WebView
+          source={{ uri: inlineVideoAddress(videoUrl) }}
+          label={t('accessibility_labels.video')}
+          drawsInSoftware
+        />
+      ) : (
+        <Image
+          accessibilityLabel=""
+          source={cover}
+          contentFit="contain"
+          transition={200}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  )
+}
+
+function Body(props: { content: string; label: string; onLink: (url: string) => void }) {
+  const { text: color, surface: background } = useAppearance()
+  const { fontScale } = useWindowDimensions()
+  const fontFace = usePageFont()
+  if (fontFace === undefined) return null
+  // Android's web view follows the phone's font size by itself.
+  const fontSize = Fonts.size.s17 * (isAndroid ? 1 : Math.min(fontScale, fontScaleCap.text))
+  const look = { color, background, isRtl: isRtl(), fontSize, fontFace }
+  return (
+    <WebView
+      source={{ html: bodyPage(props.content, look) }}
+      label={props.label}
+      fitsContent
+      onRequest={({ url, isPressed }) => {
+        if (isPressed) props.onLink(url)
+        return !isPressed
+      }}
+      style={styles.body}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 30, paddingBottom: 24 },
+  media: { height: verticalScale(260) },
+  texts: { gap: 14, paddingTop: 12, paddingHorizontal: margin },
+  title: { lineHeight: 37 },
+  accent: { width: scale(60), height: verticalScale(5), borderRadius: 3 },
+  body: { marginHorizontal: 15 },
+})

@@ -1,0 +1,5 @@
+export { BreastfeedingConfidenceScreen } from './confidence/BreastfeedingConfidenceScreen'
+export { BreastfeedingConfidenceSuccess } from './confidence/BreastfeedingConfidenceSuccess'
+export { ContentPersonalizationScreen } from './personalization/ContentPersonalizationScreen'
+export { ContentPersonalizationSuccess } from './personalization/ContentPersonalizationSuccess'
+export { TestsScreen } from './TestsScreen'
