@@ -18,6 +18,8 @@ interface Props {
     title: string
     /** What it acts on, for whoever can't see the row. */
     subject: string
+    /** For screen readers, in place of the title and the subject. */
+    label?: string
     onPress: () => void
   }
   /** Of the front, which has to be opaque. */
@@ -55,7 +57,7 @@ export function SwipeRow({ id, action, style, children }: Props) {
       </GestureDetector>
       {action && (
         <Touchable
-          aria-label={`${action.title}, ${action.subject}`}
+          aria-label={action.label ?? `${action.title}, ${action.subject}`}
           onPress={act}
           // VoiceOver would otherwise tap the front, which lies over the button.
           onAccessibilityTap={act}

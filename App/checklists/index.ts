@@ -1,0 +1,2 @@
+export { ChecklistScreen } from './ChecklistScreen'
+export { ChecklistDetailScreen } from './detail/ChecklistDetailScreen'

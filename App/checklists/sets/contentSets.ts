@@ -1,0 +1,57 @@
+/** Which set a user gets. The words of a new set are its file in `texts/` and its line in `setTexts`. */
+import { buildSet } from './buildSet'
+import { layouts, type SetName } from './layouts'
+import { enIN } from './texts/enIN'
+import { type ChecklistContentSet, type SetTexts } from './types'
+
+/** Each file is read on its first use. */
+export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
+  checklistEnAU: () => require('./texts/enAU.json'),
+  checklistEnCA: () => require('./texts/enCA.json'),
+  checklistEnGB: () => require('./texts/enGB.json'),
+  checklistEnIN: () => enIN,
+  checklistEnDefault: () => require('./texts/enDefault.json'),
+  checklistDeCH: () => require('./texts/deCH.json'),
+  checklistDeDE: () => require('./texts/deDE.json'),
+}
+
+const fallback = 'checklistEnDefault'
+
+/** A language with its country comes before the language alone. */
+const setOfLocale: Partial<Record<string, SetName>> = {
+  en_AU: 'checklistEnAU',
+  en_CA: 'checklistEnCA',
+  en_GB: 'checklistEnGB',
+  en_IN: 'checklistEnIN',
+  de_CH: 'checklistDeCH',
+  de: 'checklistDeDE',
+  fr_CA: 'checklistFrCA',
+  fr_FR: 'checklistFrFR',
+  fr: 'checklistFrBE',
+  da: 'checklistDa',
+  es: 'checklistEs',
+  it: 'checklistIt',
+  nb: 'checklistNb',
+  no: 'checklistNb',
+  nl: 'checklistNl',
+  pt: 'checklistPt',
+  ru: 'checklistRu',
+  sv: 'checklistSv',
+  pl: 'checklistPl',
+  ja: 'checklistJa',
+}
+
+export function setNameFor(language: string, country: string): SetName {
+  return setOfLocale[`${language}_${country}`] ?? setOfLocale[language] ?? fallback
+}
+
+const built = new Map<SetName, ChecklistContentSet>()
+
+/** The general English set stands in for one whose words are not written yet. */
+export function contentSet(name: SetName): ChecklistContentSet {
+  const readTexts = setTexts[name]
+  if (!readTexts) return contentSet(fallback)
+  const set = built.get(name) ?? buildSet(layouts[name], readTexts())
+  built.set(name, set)
+  return set
+}

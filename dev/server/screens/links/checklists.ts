@@ -1,0 +1,3 @@
+import type { ScreenLink } from '../link'
+
+export const links: ScreenLink[] = [{ title: 'Checklists', route: 'ChecklistScreen' }]
