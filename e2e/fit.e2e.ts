@@ -71,6 +71,17 @@ const places: Place[] = [
   { route: 'MoreScreen', presses: ['more.feedback_title'] },
   { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
   { route: 'ReminderScreen', params: { notificationData: { id: '1', body: 'Pumping, 14:30' } } },
+  {
+    route: 'ChecklistScreen',
+    presses: ['css=[role=button]@2', 'css=[role=switch]', 'checklist.add_item'],
+  },
+  { route: 'HelpScreen' },
+  { route: 'FaqScreen' },
+  {
+    route: 'LegalScreen',
+    presses: ['legal.imprint', 'accessibility_labels.back_label', 'legal.privacy_terms_conditions'],
+  },
+  { route: 'LicensesScreen' },
   { route: 'BabiesScreen', presses: ['Ida', 'accessibility_labels.change_image'] },
   { route: 'AddBabyScreen', presses: ['addBaby.upload'] },
   { route: 'InvitationCodeScreen' },

@@ -1,4 +1,4 @@
-/** The pictures of the rows of the More tab and the settings, by the kind of row. */
+/** The pictures of the rows of the More tab and the menus behind it, by the kind of row. */
 import { type ReactNode } from 'react'
 import { Circle, Path, Rect } from 'react-native-svg'
 
@@ -125,6 +125,88 @@ const pictures: Partial<Record<string, Picture>> = {
         />
         <Path d="M36 14V23H45Z" fill={yellow} />
         <Path d="M25.5 30H38.5M25.5 36H38.5M25.5 42H33" />
+      </>
+    ),
+  },
+  problemSolver: {
+    ...tints.blue,
+    shapes: (
+      <>
+        <Path
+          d="M26 41C26 36 19.5 33.5 19.5 25.5A12.5 12.5 0 0 1 44.5 25.5C44.5 33.5 38 36 38 41Z"
+          fill={yellow}
+        />
+        <Path d="M26 41H38V46A4 4 0 0 1 34 50H30A4 4 0 0 1 26 46Z" fill={white} />
+        <Path d="M32 41V31M28 27.5L32 31L36 27.5" />
+      </>
+    ),
+  },
+  appTechnicalSupport: {
+    ...tints.green,
+    shapes: (
+      <>
+        <Rect x={14} y={19} width={36} height={26} rx={3.5} fill={white} />
+        <Path
+          d="M15.5 19.8L32 35L48.5 19.8C48 19.3 47.3 19 46.5 19H17.5C16.7 19 16 19.3 15.5 19.8Z"
+          fill={yellow}
+        />
+      </>
+    ),
+  },
+  customerService: {
+    ...tints.peach,
+    shapes: (
+      <>
+        <Path d="M18 31V29A14 14 0 0 1 46 29V31M45.5 42C45.5 47 41 49 36 49" />
+        <Rect x={14} y={29} width={9} height={13} rx={4} fill={yellow} />
+        <Rect x={41} y={29} width={9} height={13} rx={4} fill={yellow} />
+        <Rect x={27.5} y={46} width={9} height={6} rx={3} fill={white} />
+      </>
+    ),
+  },
+  lactationConsultant: {
+    ...tints.blue,
+    shapes: (
+      <>
+        <Path d="M16 50C16.5 39.5 22.5 34 32 34C41.5 34 47.5 39.5 48 50Z" fill={white} />
+        <Circle cx={32} cy={21} r={8.5} fill={white} />
+        <Path
+          d="M32 47C28.5 44.5 26.5 43 26.5 41A2.9 2.9 0 0 1 32 40A2.9 2.9 0 0 1 37.5 41C37.5 43 35.5 44.5 32 47Z"
+          fill={yellow}
+          strokeWidth={1.8}
+        />
+      </>
+    ),
+  },
+  Imprint: {
+    ...tints.peach,
+    shapes: (
+      <>
+        <Circle cx={32} cy={32} r={18} fill={yellow} />
+        <Path d="M32 22.7V23M29 30H32V41M28.5 41H35.5" />
+      </>
+    ),
+  },
+  privacyPolicyTermsAndCondition: {
+    ...tints.blue,
+    shapes: (
+      <>
+        <Path
+          d="M32 13L47.5 18.5V31C47.5 41 41 48 32 52C23 48 16.5 41 16.5 31V18.5Z"
+          fill={white}
+        />
+        <Path d="M28 30V27A4 4 0 0 1 36 27V30" />
+        <Rect x={25} y={30} width={14} height={10} rx={2} fill={yellow} />
+      </>
+    ),
+  },
+  licenses: {
+    ...tints.green,
+    shapes: (
+      <>
+        <Rect x={14} y={17} width={36} height={30} rx={4} fill={white} />
+        <Path d="M14 24V21A4 4 0 0 1 18 17H46A4 4 0 0 1 50 21V24Z" fill={yellow} />
+        <Path d="M25 31L20.5 35.5L25 40M39 31L43.5 35.5L39 40M33.5 30L30.5 41" />
       </>
     ),
   },

@@ -36,11 +36,8 @@ test.each([
   expect(notice === null).toBe(isConnected)
 })
 
-test('a link to a page that the app does not have leaves the user where she is', async () => {
-  const log = jest.spyOn(console, 'log').mockImplementation(() => {})
+test('the link of the start screen opens the terms', async () => {
   await open()
-  fireEvent.press(screen.getByRole('link'))
-  expect(NavigationService.getNavigator()?.getCurrentRoute()?.name).toBe('StartScreen')
-  expect(log).toHaveBeenCalledWith(expect.stringContaining('LegalTermsConditions'))
-  log.mockRestore()
+  await act(async () => fireEvent.press(screen.getByRole('link')))
+  expect(NavigationService.getNavigator()?.getCurrentRoute()?.name).toBe('LegalTermsConditions')
 })

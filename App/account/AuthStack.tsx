@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native-stack'
 
 import { appearanceOf } from '#/components/appearance'
+import { LegalTermsConditions } from '#/help'
 import { InCurrentLanguage } from '#/i18n'
 import { type AuthRoutes, NavigationRoot } from '#/shell/navigation'
 
@@ -33,6 +34,7 @@ const screens: [keyof AuthRoutes, NativeStackNavigationOptions, () => ComponentT
   ['LoginScreen1', step, () => LoginScreen1],
   ['ProfileSetupScreen', step, () => ProfileSetupScreen],
   ['WelcomeScreen', step, () => WelcomeScreen],
+  ['LegalTermsConditions', bare, () => LegalTermsConditions],
   // Nothing on the way from the start screen leads to these.
   ['LoginScreen2', withHeader, () => LoginScreen2],
   ['SignUpScreen', withHeader, () => SignUpScreen],

@@ -20,6 +20,12 @@ export function open(url: string | null | undefined, navigation: Navigation): vo
   }
 }
 
+/** Hands an address to the system. One that is missing or can't be opened is only logged. */
+export function openAddress(address: string | undefined): void {
+  const opening = address ? links.open(address) : Promise.reject(new Error('There is no address'))
+  opening.catch((error: unknown) => console.log('An error occurred', error))
+}
+
 /** Addresses that run a script or reach the phone's files and the inside of other apps. */
 const refusedSchemes: readonly string[] = ['javascript', 'data', 'file', 'content', 'intent']
 

@@ -114,7 +114,12 @@ function serverConfig(origin: string): Required<ServerConfig> {
         ...market(origin, 'LCAN_B2C', ['en_CA']),
         locales: [{ locale: 'en_CA', shopURL: `${origin}api/pages/Shop`, 'inside-app': false }],
       },
-      { ...market(origin, 'LNZ_B2C', ['en_NZ']), locales: [] },
+      // New Zealand has no lactation consultant either, and its code gets no technical support.
+      {
+        ...market(origin, 'LNZ_B2C', ['en_NZ']),
+        locales: [],
+        contactLactationConsultant: undefined,
+      },
     ],
     maintenance: { show: false },
     aadb2cUrl: `${origin}oidc/auth`,

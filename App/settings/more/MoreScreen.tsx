@@ -9,10 +9,10 @@ import { Screen } from '#/components/screen'
 import { useStoredBabies } from '#/home'
 import { t } from '#/i18n'
 import { MenuDrawing } from '#/Images/menu'
-import { links } from '#/platform/links'
 import { contentLocale } from '#/services/profile'
 import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { openAddress } from '#/shell/links'
 import { marketData } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 import { moderateScale } from '#/shell/theme'
@@ -24,10 +24,6 @@ import { shareApp } from './shareApp'
 import { useBabiesReload } from './useBabiesReload'
 
 const smallDrawing = 40
-
-function openAddress(address = ''): void {
-  links.open(address).catch((error: unknown) => console.log('An error occurred', error))
-}
 
 /** The account's menu. */
 export function MoreScreen() {

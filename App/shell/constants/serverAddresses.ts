@@ -21,6 +21,9 @@ export const serverAddresses = {
   /** The short link to the app's download page in the text of a shared article. */
   ARTICLE_SHARE_APP_LINK:
     process.env.EXPO_PUBLIC_ARTICLE_SHARE_APP_LINK ?? 'https://www.lunova.example/read',
+  /** Receives the mail that the help menu begins. */
+  TECHNICAL_SUPPORT_EMAIL:
+    process.env.EXPO_PUBLIC_TECHNICAL_SUPPORT_EMAIL ?? 'app-support@lunova.example',
   /** Where the identity provider's password reset ends. */
   RESET_PASSWORD_REPLY_URL: asFolder(
     process.env.EXPO_PUBLIC_RESET_PASSWORD_REPLY_URL ?? `${base}password/reply`,

@@ -5,6 +5,7 @@
 import { type ComponentType } from 'react'
 
 import { ChangePassword } from '#/account'
+import { ChecklistDetailScreen, ChecklistScreen } from '#/checklists'
 import {
   ArticleDetailsScreen,
   BadSessionArticles,
@@ -39,6 +40,14 @@ import {
   FreezerTrackingScreen,
   MoveMilkInventoryScreen,
 } from '#/freezer'
+import {
+  FaqScreen,
+  HelpScreen,
+  ImprintScreen,
+  LegalScreen,
+  LegalTermsConditions,
+  LicensesScreen,
+} from '#/help'
 import { MyBabyScreen, ShopScreen } from '#/home'
 import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notifications'
 import {
@@ -117,6 +126,14 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['BreastfeedingConfidenceSuccess', () => BreastfeedingConfidenceSuccess],
   ['ContentPersonalizationScreen', () => ContentPersonalizationScreen],
   ['ContentPersonalizationSuccess', () => ContentPersonalizationSuccess],
+  ['ChecklistScreen', () => ChecklistScreen],
+  ['ChecklistDetailScreen', () => ChecklistDetailScreen],
+  ['HelpScreen', () => HelpScreen],
+  ['FaqScreen', () => FaqScreen],
+  ['LegalScreen', () => LegalScreen],
+  ['LegalTermsConditions', () => LegalTermsConditions],
+  ['ImprintScreen', () => ImprintScreen],
+  ['LicensesScreen', () => LicensesScreen],
   ['ReminderScreen', () => ReminderScreen],
   ['AddReminderScreen', () => AddReminderScreen],
   ['EditReminderScreen', () => EditReminderScreen],

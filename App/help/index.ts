@@ -1,0 +1,6 @@
+export { HelpScreen } from './HelpScreen'
+export { LegalScreen } from './LegalScreen'
+export { LicensesScreen } from './licenses/LicensesScreen'
+export { FaqScreen } from './pages/FaqScreen'
+export { ImprintScreen } from './pages/ImprintScreen'
+export { LegalTermsConditions } from './pages/LegalTermsConditions'

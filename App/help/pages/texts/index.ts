@@ -1,0 +1,4 @@
+/** The legal pages by language, Norwegian as `nb`. A new language is its file and its line here. */
+export { ar } from './ar'
+export { de } from './de'
+export { en } from './en'
