@@ -120,9 +120,8 @@ class PumpLink {
 
     const { home } = store.getState()
     // A pump that was removed will never report the end of its session.
-    if (home.isPumpSessionActive && this.linkablePumps().length === 0) {
-      publishActivity(store, 'idle')
-    }
+    const isInSession = home.isPumpSessionActive || home.pumpRunning
+    if (isInSession && !this.findPump(home.pumpId)) publishActivity(store, 'idle')
     if (!this.isSearching) return this.stopScanning()
     store.dispatch(HomeActions.connectionState(t('ble_pumping.connection_lost')))
     this.scanner.startScanInterval()

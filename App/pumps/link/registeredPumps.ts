@@ -13,11 +13,13 @@ export function registeredPumps({ home }: RootState): PairedPumpEntry[] {
 
 /**
  * Asks for the registered pumps as soon as there is a profile and a network, and again at the next such
- * occasion if that fails. A registration changes the profile too. Returns the function that ends it.
+ * occasion if that fails. A user with pumps gets them anew on each return to the app, since another
+ * phone may have taken records meanwhile. Returns the function that ends it.
  */
 export function keepPumpList(store: Store<RootState>): () => void {
   let isAsked = false
   let wasReady = false
+  let wasAway = false
   let wasRegistered = store.getState().home.addPumpSuccess
 
   async function askForList() {
@@ -33,9 +35,12 @@ export function keepPumpList(store: Store<RootState>): () => void {
   function look() {
     const { app, home, user } = store.getState()
     const isReady = Boolean(user.userProfileSuccess && app.isInternetAvailable)
-    const isListDue = isReady && !wasReady && !isAsked
+    const isAway = app.appState === 'background'
+    const isBack = wasAway && !isAway && Boolean(home.scannedList?.length)
+    const isListDue = isReady && (isBack || (!wasReady && !isAsked))
     const isProfileDue = home.addPumpSuccess && !wasRegistered
     wasReady = isReady
+    wasAway = isAway
     wasRegistered = home.addPumpSuccess
     if (isListDue) void askForList()
     if (isProfileDue) store.dispatch(UserActions.getUserProfile())

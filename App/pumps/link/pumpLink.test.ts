@@ -1,0 +1,356 @@
+/**
+ * The link between simulated pumps, the real store and database, and the local server. Timers stand
+ * still, as they do in the background, unless a test moves them on.
+ */
+import { setTimeout as pause } from 'node:timers/promises'
+
+import { analyticsService } from '#/platform/analytics'
+import { type ConnectedDevice } from '#/platform/bluetooth'
+import { now, replaceClock } from '#/platform/clock'
+import { http } from '#/platform/http'
+import { os } from '#/platform/os'
+import { keepBabies } from '#/services/babies/keepBabies'
+import { keepProfile } from '#/services/profile'
+import { startOutbox } from '#/services/sync'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { type PumpingFormData } from '#/state/home/pumpLink'
+import { GetterSetter } from '#/state/processValues'
+import { TimerActions } from '#/state/timer'
+import { UserActions } from '#/state/user'
+import * as entryReads from '#/storage/entries'
+import { orThrow } from '#/storage/failure'
+import { deleteAllData } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+import { removeForGood } from '#/storage/writes'
+
+import { Central } from '../../../dev/pumps/Central'
+import { type ModelKey } from '../../../dev/pumps/models'
+import { Pump } from '../../../dev/pumps/Pump'
+
+import { type Notices } from './context'
+import { holdPumpLink } from './hold'
+import { startPumpLink } from './pumpLink'
+
+let app: TestApp
+let pump: Pump
+let bluetooth: Central
+let notices: Notices
+let endings: (() => void)[]
+
+const home = () => app.store.getState().home
+const setOnline = (isOnline: boolean) =>
+  app.store.dispatch(AppActions.checkInternetConnection(isOnline))
+const type = (form: PumpingFormData) => app.store.dispatch(HomeActions.pumpingManualData(form))
+const milk = (amountTotal: number) => ({ amountTotal, amountTotalUnit: 'ml' })
+
+const entries = async () =>
+  (await readRecords('Tracking', { pumpId: pump.pumpId })).sort(
+    (one, other) => one.pumpRecordId - other.pumpRecordId,
+  )
+
+async function eventually(check: () => unknown): Promise<void> {
+  for (let tries = 0; ; tries += 1) {
+    try {
+      return void (await check())
+    } catch (error) {
+      if (tries === 400) throw error
+      await pause(10)
+    }
+  }
+}
+
+const expectEntries = (...expected: object[]) =>
+  eventually(async () => expect(await entries()).toMatchObject(expected))
+
+/** Lets the air fall silent, then the timers go on. */
+async function pass(milliseconds = 0) {
+  await pause(5)
+  jest.advanceTimersByTime(milliseconds)
+  await pause(5)
+}
+
+/** A scan pass, and the silence that ends the older family's records. */
+async function link() {
+  await pass(3000)
+  await eventually(() => expect(home().isConnected).toBe(true))
+  await pass(1500)
+}
+
+async function relink() {
+  pump.leaveRange()
+  await pass()
+  pump.comeBack()
+  await link()
+}
+
+async function begin(model: ModelKey) {
+  await orThrow(deleteAllData())
+  app = await startTestApp({ sampleDays: 0 })
+  await app.signIn()
+  await app.send(UserActions.getUserProfile())
+  await keepProfile(app.store.getState())
+  await app.send(HomeActions.getMyBabies())
+  await keepBabies(app.store, home().babies ?? [])
+  app.store.dispatch(AppActions.signInSuccess())
+  setOnline(true)
+  pump = new Pump(model).switchOn()
+  await app.send(HomeActions.addPump({ pumps: [{ pumpId: pump.pumpId, name: pump.model.label }] }))
+  jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'setImmediate', 'queueMicrotask'] })
+  bluetooth = new Central([pump], os)
+  notices = {}
+  const started = startPumpLink(app.store, bluetooth, (change) => Object.assign(notices, change))
+  endings = [() => started.stop(), () => bluetooth.kill(), startOutbox(app.store)]
+}
+
+afterEach(async () => {
+  for (const end of endings) end()
+  jest.useRealTimers()
+  await app.stop()
+  jest.restoreAllMocks()
+})
+
+const posted = () =>
+  jest
+    .mocked(http.send)
+    .mock.calls.map(([request]) => JSON.stringify(request))
+    .filter((request) => request.includes('pumpRecordId'))
+
+describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model) => {
+  beforeEach(() => begin(model))
+
+  test('a live session is saved with what was typed, without a timer, and posted once', async () => {
+    const logged = jest.spyOn(analyticsService, 'logEvent')
+    await link()
+    app.store.dispatch(TimerActions.startStopwatch('left'))
+    pump.start()
+    pump.setLevel(5)
+    pump.pass(75)
+    pump.pause()
+    await pass()
+    expect(home()).toMatchObject({ isPumpSessionActive: true, isConnectionPause: true })
+    const inventory = { containerType: 2, location: 2, number: '4', trayNumber: '1' }
+    type({ ...milk(90), note: 'sore', pictureId: 'p1', trackingImg: { uri: 'p1' }, inventory })
+    const end = Date.parse('2026-03-01T10:00:00Z')
+    endings.push(replaceClock(() => end))
+    pump.end()
+
+    await expectEntries({
+      ...milk(90),
+      pumpRecordId: 0,
+      durationTotal: 75,
+      durationLeft: 37.5,
+      deviceLevel: 5,
+      remark: 'sore',
+      statusFlags: { sessionType: 1 },
+      inventory: { number: 4, amount: 90 },
+      isSync: true,
+    })
+    const [entry] = await entries()
+    expect(Date.parse(entry?.trackAt ?? '')).toBe(end - 75_000)
+    expect(await readRecords('AlbumSchema')).toMatchObject([{ picture: 'p1' }])
+    await eventually(() => expect(notices.congratsEntry?.id).toBe(entry?.id))
+    expect(notices.isLoading).toBe(false)
+    expect(home()).toMatchObject({ pumpRunning: false, manualDataFromPumping: { amountTotal: 0 } })
+    expect(app.store.getState().timer.bfLeftState).toBe('true')
+    expect(posted()).toEqual([expect.stringMatching(/statusFlags.*hash/)])
+    expect(logged).toHaveBeenCalledWith(
+      'pump_tracking',
+      expect.objectContaining({ duration: '00:01:15', sync_type: 'online', milk_volume_ml: '90' }),
+    )
+  })
+
+  test('a session that ends out of range gets its amounts by import, and the next one its own', async () => {
+    pump.record()
+    await link()
+    await expectEntries({ pumpRecordId: 0, isSync: true })
+    await eventually(() => expect(notices.showOfflineSessionsToast).toBe(true))
+    pump.start()
+    pump.pass(60)
+    type(milk(70))
+    await pass()
+    pump.leaveRange()
+    await pass()
+    expect(home()).toMatchObject({ isConnected: false, isPumpSessionActive: true })
+    pump.pass(60)
+    pump.end()
+    pump.start()
+    pump.pass(30)
+    pump.comeBack()
+    await link()
+    await expectEntries({}, { ...milk(70), durationTotal: 120 })
+    await eventually(() => expect(home().manualDataFromPumping?.amountTotal).toBe(0))
+
+    type(milk(20))
+    pump.leaveRange()
+    pump.end()
+    await relink()
+    await expectEntries({ amountTotal: 0 }, milk(70), { ...milk(20), durationTotal: 30 })
+    expect(home()).toMatchObject({ pumpRunning: false, isPumpSessionActive: false })
+    expect(notices.pumpOffEntry).toBeUndefined()
+  })
+
+  test('records that could not be stored are asked for again after a later session was sent', async () => {
+    pump.record()
+    pump.record()
+    jest.spyOn(console, 'error').mockImplementation(() => {})
+    jest.spyOn(entryReads, 'getEntriesOfPump').mockRejectedValueOnce(new Error('Locked'))
+    await link()
+    pump.start()
+    pump.pass(60)
+    pump.end()
+    await expectEntries({ pumpRecordId: 2, isSync: true })
+    await eventually(() => expect(notices.pumpOffEntry).toBeDefined())
+    await app.send(HomeActions.getPumpList())
+    expect(home().pumps?.pumps).toMatchObject([{ lastRecordIndex: 2 }])
+
+    // Deleted while the import is still owed, it is among the records again.
+    await removeForGood('Tracking', [notices.pumpOffEntry?.id ?? ''])
+    await relink()
+    await expectEntries({ pumpRecordId: 0, isSync: true }, { pumpRecordId: 1, isSync: true })
+  })
+
+  test('random, cut and doubled frames leave it working', async () => {
+    const listeners: ((value: Uint8Array) => void)[] = []
+    const connect = bluetooth.connect.bind(bluetooth)
+    jest.spyOn(bluetooth, 'connect').mockImplementation(async (id) => {
+      const device = await connect(id)
+      const subscribe: ConnectedDevice['subscribe'] = device.subscribe.bind(device)
+      device.subscribe = (characteristic, listener) => {
+        listeners.push(listener)
+        return subscribe(characteristic, (value) => [value, value].forEach(listener))
+      }
+      return device
+    })
+    await link()
+    let seed = 7
+    const below = (limit: number) => (seed = (seed * 48271) % 0x7fffffff) % limit
+    for (let round = 0; round < 300; round += 1) {
+      const head = [[0x81, 0x00, pump.model.recordGroup ?? 1][below(3)] ?? 0, below(0x12)]
+      const frame = Uint8Array.of(...head, ...Array.from({ length: 12 }, () => below(256)))
+      listeners[below(listeners.length)]?.(frame.slice(0, below(15)))
+    }
+    pump.start()
+    pump.pass(40)
+    await pass()
+    pump.end()
+    await pass(1500)
+    await expectEntries({ pumpRecordId: 0, durationTotal: 40, isSync: true })
+  })
+})
+
+describe('whatever the pump', () => {
+  beforeEach(() => begin('UnaroHandsfree'))
+
+  async function pumpFor(seconds: number) {
+    pump.start()
+    pump.pass(seconds)
+    pump.end()
+    await pass()
+  }
+
+  test('a session that is refused or pumped offline is kept, and the outbox sends it', async () => {
+    await link()
+    app.server.faults.add({ matching: 'pumpRecordId', reply: 'refuse' })
+    await pumpFor(60)
+    await eventually(() => expect(notices.pumpOffEntry).toBeDefined())
+    setOnline(false)
+    await pumpFor(90)
+    await expectEntries({ isSync: false }, { isSync: false })
+    app.server.faults.clear()
+    const later = now() + 120_000
+    endings.push(replaceClock(() => later))
+    setOnline(true)
+    await expectEntries({ isSync: true }, { isSync: true })
+    expect(posted().at(-1)).toMatch(/pumpRecordId\W+0/)
+  })
+
+  test('the spinner ends after eight seconds, and the outbox leaves the post alone', async () => {
+    await link()
+    app.server.faults.add({ matching: 'hashes', delay: 20_000 })
+    await pumpFor(60)
+    await eventually(() => expect(notices.isLoading).toBe(true))
+    await pause(100)
+    await pass(8000)
+    expect(notices).toMatchObject({ isLoading: false, pumpOffEntry: { durationTotal: 60 } })
+    expect(posted()).toEqual([])
+    await pass(20_000)
+    await expectEntries({ isSync: true })
+    expect(posted()).toEqual([expect.stringContaining('hash')])
+  })
+
+  test('a failed connection leaves the pump offline, and the next pass tries again', async () => {
+    jest.spyOn(bluetooth, 'connect').mockRejectedValueOnce(new Error('Timed out'))
+    await pass(3000)
+    expect(home()).toMatchObject({ isConnected: false, scannedList: [{ isOnline: false }] })
+    await link()
+    expect(home().scannedList).toMatchObject([{ isOnline: true }])
+    expect(GetterSetter.getPumpName()).toBe('unaro')
+
+    bluetooth.setAdapter('PoweredOff')
+    expect(home()).toMatchObject({ isConnected: false, isBluetoothActive: 'PoweredOff' })
+    bluetooth.setAdapter('PoweredOn')
+    await link()
+  })
+
+  test('in the background a pump that comes back is linked without a timer', async () => {
+    await link()
+    app.store.dispatch(AppActions.checkAppState('background'))
+    pump.leaveRange()
+    await pass()
+    pump.record()
+    pump.comeBack()
+    await expectEntries({ pumpRecordId: 0 })
+  })
+
+  test('it keeps off the radio while it is held, takes up the paired pump, and drops a removed one', async () => {
+    await link()
+    const id = bluetooth.idOf(pump)
+    const release = holdPumpLink()
+    await pass(6000)
+    expect(await bluetooth.isConnected(id)).toBe(false)
+    await bluetooth.connect(id)
+    release()
+    await eventually(() => expect(home().isConnected).toBe(true))
+
+    pump.start()
+    await pass()
+    await app.send(HomeActions.deletePump(pump.pumpId))
+    expect(home()).toMatchObject({ isConnected: false, pumpRunning: false, scannedList: [] })
+    expect(await bluetooth.isConnected(id)).toBe(false)
+  })
+
+  test('after a stop request nothing is stored', async () => {
+    await link()
+    pump.start()
+    pump.pass(60)
+    await pass()
+    bluetooth.onStep = (step) => {
+      if (step.startsWith('write')) app.store.dispatch(HomeActions.stopAllIntervals(true))
+    }
+    pump.end()
+    await pass(6000)
+    expect(home()).toMatchObject({ isConnected: false, onStopIntervals: false })
+    expect(await entries()).toEqual([])
+  })
+
+  test('only a running pumping stopwatch is lost, and the warnings come at their seconds', async () => {
+    app.store.dispatch(TimerActions.startStopwatch('left'))
+    app.store.dispatch(TimerActions.setStopwatchDuration('pumping', 30))
+    await link()
+    expect(notices.manualSessionLost).toBeUndefined()
+    app.store.dispatch(TimerActions.startStopwatch('pumping'))
+    await relink()
+    expect(notices.manualSessionLost).toBeDefined()
+
+    pump.start()
+    pump.pass(GlobalConstants.INITIAL_WARNING_TIME)
+    await pass()
+    expect(notices.showIntialPumpingWarning).toBe(true)
+    pump.pass(1500)
+    await expectEntries({ durationTotal: 3600, isSync: true })
+    expect(notices).toMatchObject({ showIntialPumpingWarning: false, showFinalPumpingWarning: true })
+  })
+})
