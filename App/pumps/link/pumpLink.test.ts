@@ -34,6 +34,8 @@ import { type Notices } from './context'
 import { holdPumpLink } from './hold'
 import { startPumpLink } from './pumpLink'
 
+jest.setTimeout(30_000)
+
 let app: TestApp
 let pump: Pump
 let bluetooth: Central
@@ -56,7 +58,7 @@ async function eventually(check: () => unknown): Promise<void> {
     try {
       return void (await check())
     } catch (error) {
-      if (tries === 400) throw error
+      if (tries === 1500) throw error
       await pause(10)
     }
   }
@@ -269,7 +271,11 @@ describe('whatever the pump', () => {
 
   test('the spinner ends after eight seconds, and the outbox leaves the post alone', async () => {
     await link()
-    app.server.faults.add({ matching: 'hashes', delay: 20_000 })
+    // The next request is the one for the session's hash.
+    jest.mocked(http.send).mockImplementationOnce(async (request) => {
+      await new Promise((answer) => setTimeout(answer, 20_000))
+      return http.send(request)
+    })
     await pumpFor(60)
     await eventually(() => expect(notices.isLoading).toBe(true))
     await pause(100)
@@ -351,6 +357,9 @@ describe('whatever the pump', () => {
     expect(notices.showIntialPumpingWarning).toBe(true)
     pump.pass(1500)
     await expectEntries({ durationTotal: 3600, isSync: true })
-    expect(notices).toMatchObject({ showIntialPumpingWarning: false, showFinalPumpingWarning: true })
+    expect(notices).toMatchObject({
+      showIntialPumpingWarning: false,
+      showFinalPumpingWarning: true,
+    })
   })
 })

@@ -13,9 +13,12 @@ test.each([
   ['UNARO Hands-free', 'Mine', null, 'unaro'],
   ['Bivra Hands-free', 'Mine', null, 'bivra'],
   ['Pump 7', 'Calyra Pliva', 'pliva', 'verdane'],
-])('"%s", registered as "%s" and paired as %s, is %s', (advertised, registered, chosen, variant) => {
-  expect(classify({ advertised, registered, chosen }).variant).toBe(variant)
-})
+])(
+  '"%s", registered as "%s" and paired as %s, is %s',
+  (advertised, registered, chosen, variant) => {
+    expect(classify({ advertised, registered, chosen }).variant).toBe(variant)
+  },
+)
 
 test.each([
   { stored: [8, 9], isAllThereIs: false, onServer: 7, asksFrom: 9 },
@@ -23,13 +26,16 @@ test.each([
   { stored: [10], isAllThereIs: false, onServer: 12, asksFrom: 7 },
   { stored: [10], isAllThereIs: true, onServer: 7, asksFrom: 10 },
   { stored: [8], isAllThereIs: false, onServer: 12, asksFrom: 12 },
-])('after 7 and $stored, with $onServer on the server, the next link asks from $asksFrom', (story) => {
-  const begun = beforeStoring(atLinkStart(undefined, 7), story.stored)
-  const done = afterStoring(begun, story.stored, story.isAllThereIs)
-  expect(atLinkStart(done, story.onServer).lastRecordIndex).toBe(story.asksFrom)
-  // Nothing counts as taken before it is stored.
-  expect(atLinkStart(begun, story.onServer).lastRecordIndex).toBe(7)
-})
+])(
+  'after 7 and $stored, with $onServer on the server, the next link asks from $asksFrom',
+  (story) => {
+    const begun = beforeStoring(atLinkStart(undefined, 7), story.stored)
+    const done = afterStoring(begun, story.stored, story.isAllThereIs)
+    expect(atLinkStart(done, story.onServer).lastRecordIndex).toBe(story.asksFrom)
+    // Nothing counts as taken before it is stored.
+    expect(atLinkStart(begun, story.onServer).lastRecordIndex).toBe(7)
+  },
+)
 
 test.each([
   [{ start: 2002 }, 2],
