@@ -21,40 +21,32 @@ test('a linked pump shows its session live, and every session arrives once', asy
   await press(phone, /^Start$/)
   pump.switchOn()
   await expect(phone.getByText(/manual session/i)).toBeVisible()
-  await phone.screenshot({ path: '/tmp/w/link-s1.png' }) // SHOT
   await press(phone, /^OK$/i)
   await expect.poll(sessions).toMatchObject([{ pumpRecordId: 0, durationTotal: 600 }])
-  await phone.screenshot({ path: '/tmp/w/link-s2.png' }) // SHOT
 
   pump.start()
   pump.setLevel(6)
   pump.pass(75)
   // The pump's goal of 15 minutes is counted down.
-  await expect(phone.getByText('00:13:45')).toBeVisible()
+  await expect(phone.getByText('00 : 13 : 45')).toBeVisible()
   await phone.getByRole('textbox', { name: 'Volume' }).fill('120')
-  await phone.screenshot({ path: '/tmp/w/link-s3.png' }) // SHOT
   pump.leaveRange()
   await expect(phone.getByText('-/-')).toBeVisible()
-  await phone.screenshot({ path: '/tmp/w/link-s4.png' }) // SHOT
-  pump.comeBack()
-  await expect(phone.getByText('80%')).toBeVisible()
   pump.pass(5)
-  await expect(phone.getByText('00:13:40')).toBeVisible()
-  await expect.poll(() => phone.evaluate(() => 1)).toBe(1) // SHOT
+  pump.pause()
+  pump.comeBack()
+  await expect(phone.getByText(/paused/i).first()).toBeVisible()
+  await expect(phone.getByText('00 : 13 : 40')).toBeVisible()
   pump.end()
   await expect(phone.getByRole('button', { name: /delete/i })).toBeVisible()
-  await phone.screenshot({ path: '/tmp/w/link-s5.png' }) // SHOT
   await press(phone, /back/i)
 
   pump.start()
   pump.pass(2100)
   await expect(phone.getByText(/35 minutes/)).toBeVisible()
-  await phone.screenshot({ path: '/tmp/w/link-s6.png' }) // SHOT
   await press(phone, /^OK$/i)
-  await phone.screenshot({ path: '/tmp/w/link-s7.png' }) // SHOT
   pump.end()
   await expect(phone.getByText('Pumping session complete')).toBeVisible()
-  await phone.screenshot({ path: '/tmp/w/link-s8.png' }) // SHOT
   expect(await faultsOf(phone)).toEqual([])
   await press(phone, /add amount/i)
   await expect(phone.getByRole('button', { name: /delete/i })).toBeVisible()

@@ -1,5 +1,5 @@
 /** No device is within a unit test's reach. One that needs pumps uses `dev/pumps/Central.ts`. */
-import { adapterState, onStateChange, requestEnable } from './browserAdapter'
+import { adapterState, requestEnable } from './browserAdapter'
 import { type BluetoothManager } from './types'
 
 export type * from './types'
@@ -7,7 +7,10 @@ export type * from './types'
 export function createBluetoothManager(): BluetoothManager {
   return {
     state: async () => adapterState(),
-    onStateChange,
+    onStateChange(listener) {
+      listener(adapterState())
+      return () => {}
+    },
     requestEnable,
     startDeviceScan() {},
     stopDeviceScan() {},
