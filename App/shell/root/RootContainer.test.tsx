@@ -16,8 +16,9 @@ import { raiseStorageNotice } from '#/storage/notices'
 
 import { RootContainer } from './RootContainer'
 
-/** What the screens do by themselves is not the container's. */
+/** What the screens and the pump link do by themselves is not the container's. */
 jest.mock('./screens', () => ({ tabScreens: {}, screens: [] }))
+jest.mock('#/pumps', () => ({ BleRootConnection: () => null }))
 
 const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },

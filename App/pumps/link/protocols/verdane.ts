@@ -64,22 +64,29 @@ export class VerdaneProtocol {
   async open(): Promise<void> {
     const { channel } = this
     this.publish({})
-    await channel.write(
-      Ids.LUNOVA_KORVAS_SERICE_UUID_VERDANE,
-      Ids.LUNOVA_KORVAS_CHARACTERISTIC_UUID,
-      hexToBytes(Ids.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER),
+    const isConfirmed = await this.succeeds(
+      channel.write(
+        Ids.LUNOVA_KORVAS_SERICE_UUID_VERDANE,
+        Ids.LUNOVA_KORVAS_CHARACTERISTIC_UUID,
+        hexToBytes(Ids.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER),
+      ),
     )
-    await channel.write(Ids.TIME_SERVICE_UUID, Ids.TIME_CHARACTERISTICS_UUID, clockBytes(now()))
-    await channel.subscribe(
-      Ids.SESSION_HISTORY_SERVICE_UUID,
-      Ids.SESSION_HISTORY_RECORDS_CHARACTERISTIC_UUID,
-      (bytes) => {
-        this.recorder.receive(decodeRecord(bytes))
-        this.awaitEndOfBurst()
-      },
+    const isClockSet = await this.succeeds(
+      channel.write(Ids.TIME_SERVICE_UUID, Ids.TIME_CHARACTERISTICS_UUID, clockBytes(now())),
+    )
+    const hearsRecords = await this.succeeds(
+      channel.subscribe(
+        Ids.SESSION_HISTORY_SERVICE_UUID,
+        Ids.SESSION_HISTORY_RECORDS_CHARACTERISTIC_UUID,
+        (bytes) => {
+          this.recorder.receive(decodeRecord(bytes))
+          this.awaitEndOfBurst()
+        },
+      ),
     )
     // The state comes first: a session that has ended by now is then among the records.
-    await this.readAllCharacterstics()
+    if (isConfirmed) await this.readAllCharacterstics()
+    if (!isClockSet || !hearsRecords) return
     await this.requestRecords(this.recorder.lastRecordIndex)
     this.isOpeningBurst = true
     this.awaitEndOfBurst()
@@ -156,10 +163,14 @@ export class VerdaneProtocol {
     return this.channel.subscribe(service, characteristic, listener).catch(this.skip)
   }
 
-  /** One value that the pump doesn't give keeps none of the others from being shown. */
+  private async succeeds(step: Promise<void>): Promise<boolean> {
+    return (await step.then(() => true, this.skip)) ?? false
+  }
+
+  /** What the pump refuses stops nothing that can do without it. A lost connection stops everything. */
   private readonly skip = (error: unknown): undefined => {
     if (!this.channel.isOpen) throw error
-    console.log('read characteristic error = ', error)
+    console.log('characteristic error = ', error)
   }
 
   private publish(change: Partial<VerdanePumpState>): void {
