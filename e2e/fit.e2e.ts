@@ -146,7 +146,13 @@ const places: Place[] = [
     params: { name: 'Verdane', device: [foundPump] },
     presses: ['bluetooth.ok'],
   },
-  { route: 'BlePumpDetailScreen', params: { item: { name: 'Orrin Tavlo Hands-free' } } },
+  {
+    route: 'BlePumpDetailScreen',
+    params: { item: { name: 'Orrin Tavlo Hands-free' } },
+    presses: ['#download-1', '#play-1'],
+  },
+  { route: 'BleFrontPanelScreen', params: { name: 'Verdane' } },
+  { route: 'SupportedWatchesScreen' },
   {
     route: 'BleSelectedDeviceScreen',
     params: { name: 'OrrinTavlo' },

@@ -48,6 +48,8 @@ const lines = {
   goal: 'M6 21V4M6 4.5H18.5L15.5 8.7L18.5 13H6',
   countDown: 'M12 4.5V19M5.5 13L12 19.5L18.5 13',
   countUp: 'M12 19.5V5M5.5 11L12 4.5L18.5 11',
+  play: 'M8.5 5.5L19 12L8.5 18.5Z',
+  download: 'M12 4V15M7.5 11L12 15.5L16.5 11M5 19.5H19',
   reset: 'M4.6 13A7.6 7.6 0 1 0 6.4 7.2L4 9.7M4 4.7V9.7H9',
   pump: 'M3 2.8C5.8 4.8 8.3 5.2 11 5.2H14A4 4 0 0 1 18 9.2V11.3H10V9.4C7.3 9.4 5 10.2 3 12Z',
 } as const
@@ -56,6 +58,7 @@ export type IconName = keyof typeof lines
 
 const fills: Partial<Record<IconName, string>> = {
   filledHeart: heart,
+  play: lines.play,
   pump: 'M9 14.3H19V19A3 3 0 0 1 16 22H12A3 3 0 0 1 9 19Z',
 }
 

@@ -1,4 +1,7 @@
 export { BlePumpDetailScreen } from './detail/BlePumpDetailScreen'
+export { BleFrontPanelScreen } from './guides/BleFrontPanelScreen'
+export { BleQuickStartScreen } from './guides/BleQuickStartScreen'
+export { SupportedWatchesScreen } from './guides/SupportedWatchesScreen'
 export { MorePumpListScreen } from './lists/MorePumpListScreen'
 export { PairedPumpListScreen } from './lists/PairedPumpListScreen'
 export { ManualPumpsScreen } from './manual/ManualPumpsScreen'

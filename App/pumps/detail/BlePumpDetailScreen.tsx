@@ -11,6 +11,7 @@ import { HomeActions } from '#/state/home'
 import { useAppSelector } from '#/state/hooks'
 
 import { getPumpName, isManualPump } from '../catalogue/pumpModels'
+import { Tutorials } from '../guides/Tutorials'
 import { isSessionOpen, linkedPumpId, pumpRecords } from '../registeredPumps'
 
 import { AboutPanel } from './AboutPanel'
@@ -66,6 +67,7 @@ export function BlePumpDetailScreen() {
       contentStyle={styles.content}
     >
       <PumpPanel name={name} version={version || item?.softwareRevision} isOnline={isOnline} />
+      <Tutorials modelKey={model} deviceName={name} />
       <AboutPanel model={model} onRemove={() => void handleDelete()} />
       {removal && (
         <Dialog

@@ -75,6 +75,11 @@ describe('pumps', () => {
     }
     // The ids become names of files, and some come as numbers.
     const body = [{ ...scene, chaptersId: 1, scenesId: 2 }]
+    app.server.faults.add({
+      matching: 'tutorials/de_DE',
+      times: 2,
+      reply: { status: 200, body: [] },
+    })
     app.server.faults.add({ matching: 'en_INT', times: 1, reply: { status: 200, body } })
     expect(await ask()).toEqual({ kind: 'success', answer: [scene] })
     app.server.faults.add({ matching: 'en_INT', reply: 'vanish' })

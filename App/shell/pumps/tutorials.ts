@@ -34,12 +34,12 @@ export function checkData(
 }
 
 /** Settles when the cover is there or has failed; nobody has to wait for it. */
-export async function imageDownload({
-  cover,
-  localImageDir,
-}: Pick<PumpTutorialItem, 'cover' | 'localImageDir'>): Promise<void> {
+export async function imageDownload(
+  { cover, localImageDir }: Pick<PumpTutorialItem, 'cover' | 'localImageDir'>,
+  signal?: AbortSignal,
+): Promise<void> {
   try {
-    await files.download(cover, localImageDir)
+    await files.download(cover, localImageDir, { signal })
   } catch (error) {
     console.log('Download canceled due to error: ', error)
   }

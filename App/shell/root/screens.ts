@@ -53,8 +53,10 @@ import { AddReminderScreen, EditReminderScreen, ReminderScreen } from '#/notific
 import {
   BleConnectionCompleteScreen,
   BleDevicesListScreen,
+  BleFrontPanelScreen,
   BlePairingScreen,
   BlePumpDetailScreen,
+  BleQuickStartScreen,
   BleScannedDevicesList,
   BleSelectedDeviceScreen,
   BleSetupScreen,
@@ -62,6 +64,7 @@ import {
   MorePumpListScreen,
   OfflineSessionScreen,
   PairedPumpListScreen,
+  SupportedWatchesScreen,
 } from '#/pumps'
 import {
   BreastfeedingConfidenceScreen,
@@ -151,6 +154,9 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['BleDevicesListScreen', () => BleDevicesListScreen],
   ['BlePairingScreen', () => BlePairingScreen],
   ['BlePumpDetailScreen', () => BlePumpDetailScreen],
+  ['BleFrontPanelScreen', () => BleFrontPanelScreen],
+  ['BleQuickStartScreen', () => BleQuickStartScreen],
+  ['SupportedWatchesScreen', () => SupportedWatchesScreen],
   ['BleScannedDevicesList', () => BleScannedDevicesList],
   ['BleSelectedDeviceScreen', () => BleSelectedDeviceScreen],
   ['BleSetupScreen', () => BleSetupScreen],

@@ -26,6 +26,7 @@ import {
   isLowAnswer,
 } from './questionnaires'
 import { releaseNotesFor } from './releaseNotes'
+import { tutorialOf, videoRoutes } from './tutorials'
 
 const isAnswer = shape<QuestionnaireAnswer>({
   questionnaireId: 'string',
@@ -148,7 +149,8 @@ export const contentRoutes: Routes = {
   },
 
   [`GET ${urls.notifications}/{locale}`]: ({ account }) => releaseNotesFor(account),
-  [`GET ${urls.tutorials}`]: () => [],
+  [`GET ${urls.tutorials}`]: ({ origin }, locale, model) =>
+    tutorialOf(model, languageOf(locale), origin),
 
   [`GET ${urls.bca}`]: (_, locale) => confidenceQuestionnaire(languageOf(locale)),
   [`POST ${urls.bcaAnswer}`]: (call) => keepSubmission(call, 'confidence'),
@@ -170,6 +172,7 @@ export const contentRoutes: Routes = {
 }
 
 export const openContentRoutes: OpenRoutes = {
+  ...videoRoutes,
   'GET pictures/article/{id}': (_, id) => samplePicture(`article-${article(id).id}`),
 
   /** Stands for a page of the maker's website: shop, manuals, help. */

@@ -1,0 +1,82 @@
+import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { useAppearance } from '#/components/appearance'
+import { AppText } from '#/components/AppText'
+import { ToastMessage } from '#/components/toast'
+import { t } from '#/i18n'
+import { Analytics } from '#/shell/analytics'
+import { Constants } from '#/shell/constants'
+import { useAppNavigation } from '#/shell/navigation'
+import { useAppSelector } from '#/state/hooks'
+
+import { ChapterCard } from './ChapterCard'
+import { downloadChapter } from './chapterDownloads'
+import { type Chapter, openingParameters } from './chapters'
+import { useChapters } from './useChapters'
+
+interface Props {
+  modelKey: string
+  /** As the pump is registered. */
+  deviceName: string
+}
+
+/** The video tutorials of a model: a press downloads a chapter, the next one plays it. */
+export function Tutorials({ modelKey, deviceName }: Props) {
+  const navigation = useAppNavigation()
+  const { accent } = useAppearance()
+  const window = useWindowDimensions()
+  const locale = useAppSelector(({ user }) => user.userLocale) ?? 'en_INT'
+  const tutorial = { pumpName: modelKey, locale }
+  const { chapters, isLoading } = useChapters(tutorial)
+  const size = { width: Math.max(window.width - 150, 230), minHeight: window.height / 5 }
+
+  async function initDownload(chapter: Chapter) {
+    const { chaptersId } = chapter.first
+    if (chapter.isDownloaded) {
+      new Analytics()
+        .logEvent(Constants.VIDEO_TUTORIALS, openingParameters(deviceName, chaptersId))
+        .catch(() => undefined)
+      navigation.navigate('BleQuickStartScreen', { name: modelKey, locale, chaptersId })
+    } else if ((await downloadChapter(tutorial, chapter)) === 'failed') {
+      ToastMessage(t('ble_quick_start.download_failed'))
+    }
+  }
+
+  if (chapters.length === 0 && !isLoading) return null
+  return (
+    <View style={styles.section}>
+      <AppText role="heading" font="bold_18" style={styles.title}>
+        {t('bluetooth.tutorial_videos')}
+      </AppText>
+      {chapters.length === 0 ? (
+        <ActivityIndicator
+          aria-label={t('bluetooth.tutorial_videos')}
+          color={accent}
+          style={{ height: size.minHeight }}
+        />
+      ) : (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.row}
+        >
+          {chapters.map((chapter) => (
+            <ChapterCard
+              key={chapter.first.chaptersId}
+              tutorial={tutorial}
+              chapter={chapter}
+              size={size}
+              onPress={() => void initDownload(chapter)}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 10 },
+  title: { paddingHorizontal: 20 },
+  row: { gap: 12, paddingHorizontal: 20 },
+})
