@@ -26,6 +26,7 @@ import * as entries from './screens/entries'
 import * as family from './screens/family'
 import { openStatistics, refresh, startDashboard } from './screens/lists'
 import * as milk from './screens/milk'
+import * as pumps from './screens/pumps'
 import { isOnline, store } from './screens/shared'
 
 /** What is on the phone whether or not the app runs. */
@@ -39,6 +40,8 @@ export interface Surroundings {
   disk: Disk
   server: string
   now(): number
+  /** Hears of each use of the disk or the network, just before it: the app can be killed there. */
+  onStep(what: string): void
   randomBytes(count: number): Uint8Array
   /** Carries a request out, or doesn't, and brings the reply, or doesn't. */
   exchange(request: HttpRequest, carryOut: () => Promise<HttpReply>): Promise<HttpReply>
@@ -55,6 +58,7 @@ export function startApp(phone: Surroundings) {
       const method: unknown = facility[name]
       if (typeof method !== 'function') throw new Error(`No such method: ${String(name)}`)
       const replacement = async (...args: unknown[]) => {
+        if (!isOver) phone.onStep(String(name))
         const result: unknown = isOver ? never : await method.apply(facility, args)
         return isOver ? never : result
       }
@@ -88,6 +92,7 @@ export function startApp(phone: Surroundings) {
     ...entries,
     ...milk,
     ...family,
+    ...pumps,
     refresh,
     openStatistics,
     isOnline,

@@ -27,6 +27,9 @@ const facilities: Plugin = {
 const reactNative: Plugin = {
   name: 'react-native',
   setup({ onResolve, onLoad }) {
+    onResolve({ filter: /^#\/(sessions|components\/toast)$/ }, () => ({
+      path: join(__dirname, 'withoutScreens.ts'),
+    }))
     onResolve({ filter: /^react-native$/ }, ({ path }) => ({ path, namespace: 'simulated' }))
     onLoad({ filter: /./, namespace: 'simulated' }, () => ({
       resolveDir: app,

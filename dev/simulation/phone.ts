@@ -62,20 +62,28 @@ const noReply: HttpReply = { ok: false, problem: 'NETWORK_ERROR' }
 export class Phone {
   isConnected = true
   app: App | undefined
+  onStep?: Surroundings['onStep']
   private readonly disk: Disk = { databases: new Map(), files: new Map(), alerts: new Map() }
   private readonly texts = memoryStorage()
   private readonly secrets = memoryStorage()
 
   constructor(
     readonly name: string,
-    private readonly world: World,
+    private readonly world: Omit<World, 'stories' | 'photos'>,
   ) {}
 
   start(): App {
     const { code, timeline, random, server } = this.world
     const module: { exports: { startApp?: typeof startApp } } = { exports: {} }
-    const notByTheClock = () => {
-      throw new Error('Nothing here repeats by the clock')
+    const repeat = (go: () => void, time: number) => {
+      let callOff = timeline.after(time, tick)
+      const isRunning = () => this.app === app
+      function tick() {
+        if (!isRunning()) return
+        callOff = timeline.after(time, tick)
+        go()
+      }
+      return () => callOff()
     }
     const page: object = Object.create(globalThis, {
       location: { value: { search: '' } },
@@ -93,19 +101,21 @@ export class Phone {
       sessionStorage: this.secrets,
       setTimeout: (go: () => void, time = 0) => timeline.after(time, go),
       clearTimeout: (callOff?: () => void) => callOff?.(),
-      setInterval: notByTheClock,
-      clearInterval: () => {},
+      setInterval: repeat,
+      clearInterval: (callOff?: () => void) => callOff?.(),
     })
     if (!module.exports.startApp) throw new Error('The app did not load')
-    this.app = module.exports.startApp({
+    const app: App = module.exports.startApp({
       disk: this.disk,
       server: server.address,
       now: timeline.now,
+      onStep: (what) => this.onStep?.(what),
       randomBytes: (count) => Uint8Array.from({ length: count }, () => random.whole(0, 255)),
       exchange: this.exchange,
     })
-    this.app.notice(this.isConnected)
-    return this.app
+    this.app = app
+    app.notice(this.isConnected)
+    return app
   }
 
   kill() {

@@ -75,7 +75,7 @@ export function BleQuickStartScreen() {
 /** Only the scene in view has a player: phones can decode few videos at once. */
 function Scene({ scene, isShown }: { scene: TutorialsSchema; isShown: boolean }) {
   const { accent, inset } = useAppearance()
-  const height = useWindowDimensions().height * 0.62
+  const height = useWindowDimensions().height * 0.68
   return (
     <View style={styles.scene}>
       <View style={styles.words}>

@@ -47,7 +47,7 @@ export function ChapterCard({ tutorial, chapter, size, onPress }: Props) {
       />
       <LinearGradient
         colors={progress ? [shade(0.6), shade(0.8)] : [shade(0), shade(0.7)]}
-        locations={[0.35, 1]}
+        locations={[0.15, 1]}
         style={StyleSheet.absoluteFill}
       />
       {progress ? (
@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
   belowClose: { paddingTop: 20 },
   disc: { padding: 13, borderRadius: 26, backgroundColor: 'rgba(255, 255, 255, 0.9)' },
   playDisc: { backgroundColor: Colors.rgb_fecd00 },
-  text: { color: Colors.rgb_FFFFFF },
+  text: { color: Colors.rgb_FFFFFF, textShadowColor: shade(0.6), textShadowRadius: 4 },
   close: { position: 'absolute', top: 0, end: 0 },
 })

@@ -77,6 +77,6 @@ export function Tutorials({ modelKey, deviceName }: Props) {
 
 const styles = StyleSheet.create({
   section: { gap: 10 },
-  title: { paddingHorizontal: 20 },
-  row: { gap: 12, paddingHorizontal: 20 },
+  title: { paddingHorizontal: 16 },
+  row: { gap: 12, paddingHorizontal: 16 },
 })
