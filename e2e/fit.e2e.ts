@@ -67,6 +67,19 @@ const places: Place[] = [
       'stats_screen.dashboard',
     ],
   },
+  {
+    route: 'AlbumScreen',
+    presses: [
+      'accessibility_labels.share_label',
+      'login.cancel',
+      'css=[aria-label*=_Picture_]',
+      'accessibility_labels.delete',
+    ],
+  },
+  {
+    route: 'FancyConfigurationScreen',
+    presses: ['css=[role=switch]', 'css=[role=switch]@4', 'fancy_configuration.generate'],
+  },
   { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
   { route: 'MoreScreen', presses: ['more.feedback_title'] },
   { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
@@ -107,7 +120,7 @@ const places: Place[] = [
   { route: 'MoveMilkInventory', params: { inventoryItems: [bag] }, presses: ['css=[role=radio]'] },
   { route: 'EditVirtualFreezerInventory', params: { data: bag, isFrom: 'bottleTracking' } },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
-  { route: 'NappyTrackingScreen', presses: ['accessibility_labels.picture_view'] },
+  { route: 'PictureTrackingScreen', presses: ['accessibility_labels.picture_view'] },
   { route: 'GrowthScreen' },
   { route: 'WeightScreen', params: { amount: 12.345 } },
   {
@@ -122,6 +135,7 @@ const places: Place[] = [
   { route: 'EditBottleTrackingScreen', params: toEdit({ feedType: 2, amountTotal: 120 }) },
   { route: 'EditNappyTrackingScreen', params: toEdit({ batchType: 3 }, false) },
   { route: 'EditSleepScreen', params: toEdit({}), presses: ['css=[aria-label$="00:00:00"]'] },
+  { route: 'EditPictureTrackingScreen', params: toEdit({ picture: 'lost' }, false) },
   { route: 'EditWeightScreen', params: toEdit({ weight: 12345, weightUnit: 'gram' }) },
   { route: 'EditContractionScreen', params: toEdit({ isMother: true, durationTotal: 3725 }) },
   { route: 'SleepScreen', presses: ['sleep.start', 'generic.cancel'] },

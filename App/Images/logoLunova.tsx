@@ -10,9 +10,9 @@ const newMoon =
   'M89 21.2a8.4 8.4 0 1 0 16.8 0a8.4 8.4 0 1 0-16.8 0Z'
 
 /** The maker's name, with a new moon for its "o". */
-export function LunovaLogo({ color }: { color: ColorValue }) {
+export function LunovaLogo({ color, width = 160 }: { color: ColorValue; width?: number }) {
   return (
-    <Svg width={160} height={40} viewBox="0 0 160 40">
+    <Svg width={width} height={width / 4} viewBox="0 0 160 40">
       <G fill="none" stroke={color} strokeWidth={3.4} strokeLinecap="round" strokeLinejoin="round">
         <Path d={letters} />
       </G>

@@ -8,7 +8,7 @@ import { Disc, paint } from './Disc'
 
 const { white, yellow } = paint
 
-const pictures = {
+export const trackingPictures = {
   breastfeeding: (
     <>
       <Circle cx={32} cy={8.5} r={3.6} fill={yellow} />
@@ -108,7 +108,7 @@ const pictures = {
   ),
 } satisfies Record<string, ReactNode>
 
-export type TrackingKind = keyof typeof pictures
+export type TrackingKind = keyof typeof trackingPictures
 
 const tints: Record<TrackingKind, { light: Color; dark: Color }> = {
   breastfeeding: { light: Colors.rgb_fae7dd, dark: Colors.rgb_ffe0d3 },
@@ -134,7 +134,7 @@ interface Props {
 export function TrackingDrawing({ kind, size, isDark }: Props) {
   return (
     <Disc size={size} color={tintOf(kind, isDark)}>
-      {pictures[kind]}
+      {trackingPictures[kind]}
     </Disc>
   )
 }

@@ -142,3 +142,16 @@ export function getEntriesOfPump(userName: string, pumpId: string): Promise<Trac
     sql`where pumpId = ${pumpId} and pumpRecordId >= 0 and userId = ${userName}`,
   )
 }
+
+/** How many entries of one type a baby has, and how long they took together. */
+export async function getTotalsOfType(
+  babyId: string,
+  trackingType: number,
+): Promise<{ count: number; seconds: number }> {
+  const query = toStatement(
+    sql`select count(*), total(durationTotal) from Tracking
+      where babyId = ${babyId} and trackingType = ${trackingType} and isDeleted = 0`,
+  )
+  const [row] = await withDatabase((database) => database.all(query))
+  return { count: Number(row?.[0] ?? 0), seconds: Number(row?.[1] ?? 0) }
+}

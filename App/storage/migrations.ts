@@ -33,6 +33,13 @@ const migrations: readonly Migration[] = [
       'CREATE INDEX TrackingOfContainer ON Tracking (inventory) WHERE inventory IS NOT NULL',
     ],
   },
+  {
+    version: 10,
+    statements: [
+      `CREATE INDEX TrackingWithPicture ON Tracking (babyId, isDeleted, memberId, createdAt, picture)
+        WHERE picture <> ''`,
+    ],
+  },
 ]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */

@@ -167,6 +167,9 @@ export const TrackingSchema = sqliteTable(
     index('TrackingOfContainer')
       .on(table.inventory)
       .where(sql`inventory IS NOT NULL`),
+    index('TrackingWithPicture')
+      .on(table.babyId, table.isDeleted, table.memberId, table.createdAt, table.picture)
+      .where(sql`picture <> ''`),
     index('TrackingUnsent')
       .on(table.userId)
       .where(sql`isSync = 0 OR isDeleted = 1`),

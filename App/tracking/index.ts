@@ -1,6 +1,7 @@
 export { NappyTrackingScreen } from './nappy/NappyTrackingScreen'
 export { TrackingScreen } from './hub/TrackingScreen'
 export { ContractionScreen } from './contraction/ContractionScreen'
+export { PictureTrackingScreen } from './picture/PictureTrackingScreen'
 export { SleepScreen } from './sleep/SleepScreen'
 export { GrowthScreen } from './measurement/GrowthScreen'
 export { WeightScreen } from './measurement/WeightScreen'

@@ -14,6 +14,7 @@ const drawing = [
   'react-native-keyboard-controller',
   'react-native-reanimated',
   'react-native-safe-area-context',
+  'react-native-zoom-toolkit',
   'react-native-screens',
   'react-native-svg',
   'react-native-worklets',

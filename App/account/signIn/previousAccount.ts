@@ -11,7 +11,7 @@ import { UserActions } from '#/state/user'
 import { orElse, orThrow } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 
-import { clearSessionsAndSettings, withPumpLinkStopped } from '../signOut/traces'
+import { clearAlbumCache, clearSessionsAndSettings, withPumpLinkStopped } from '../signOut/traces'
 
 import { setUnsentAside } from './unsentRecords'
 
@@ -39,6 +39,7 @@ export async function clearPreviousAccount(
   await dropBabySwitch()
   await withPumpLinkStopped(dispatch, async () => {
     await orThrow(deleteAllData())
+    await clearAlbumCache()
     await clearSessionsAndSettings(dispatch)
     dispatch(forgetAccount())
     dispatch(UserActions.logoutUser())

@@ -19,6 +19,7 @@ import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
 
 import {
+  clearAlbumCache,
   clearSessionsAndSettings,
   sessionEndings,
   takeAllSteps,
@@ -26,7 +27,6 @@ import {
 } from './traces'
 
 const photoFolders = [
-  pathIn('cache', 'Album'),
   pathIn('cache', 'Babies'),
   pathIn('cache', 'Caregivers'),
   pathIn('documents', 'PickedPictures'),
@@ -72,6 +72,7 @@ export async function deleteAccount({ dispatch, getState }: Store<RootState>): P
       dropBabySwitch,
       () => dropRefusals(account),
       ...photoFolders.map((folder) => () => files.remove(folder)),
+      clearAlbumCache,
       () => clearSessionsAndSettings(dispatch),
       () => keyValueStore.multiRemove(personalValues),
       () => keyValueStore.setItem(GlobalConstants.USER_LAST_EMAIL, ''),

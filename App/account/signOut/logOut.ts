@@ -13,6 +13,7 @@ import { orThrow } from '#/storage/failure'
 import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
 
 import {
+  clearAlbumCache,
   clearSessionsAndSettings,
   sessionEndings,
   takeAllSteps,
@@ -36,6 +37,7 @@ function clearCache({ dispatch, getState }: Store<RootState>): Promise<void> {
     ...sessionEndings,
     cancelNotifications,
     () => removeProfile(username),
+    clearAlbumCache,
     () => clearSessionsAndSettings(dispatch),
   ])
 }

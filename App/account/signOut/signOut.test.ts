@@ -7,6 +7,7 @@ import { findPicture, keepPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
@@ -69,8 +70,16 @@ async function expectSignedOut() {
 
 test('a log-out without a network keeps what is unsent, the reminders, and whose they are', async () => {
   app.server.faults.add({ reply: 'vanish' })
+  storedFiles.set('cache/Album/seen.jpg', Buffer.from('picture'))
+  app.store.dispatch(HomeActions.updatePictureList(await readRecords('Tracking')))
+  app.store.dispatch(HomeActions.updatePictureFilteredMemberList(['leyla']))
   await logOut(app.store)
   await expectSignedOut()
+  expect([...storedFiles.keys()]).toEqual([expect.stringContaining('documents/Unsent/')])
+  expect(app.store.getState().home).toMatchObject({
+    pictureList: [],
+    pictureFilteredMemberList: [],
+  })
   expect(await getMotherProfile()).toBeUndefined()
   expect(await accountOnPhone()).toBe(username)
   expect(await counts()).toEqual([1, 1, 1, 1])

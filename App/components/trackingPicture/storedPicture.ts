@@ -1,5 +1,5 @@
 import { files, isPlainName, pathIn } from '#/platform/files'
-import { fileOf, findPicture } from '#/services/sync/pictures'
+import { findPicture } from '#/services/sync/pictures'
 import { Constants } from '#/shell/constants'
 
 const places = {
@@ -7,24 +7,40 @@ const places = {
   caregiver: { endpoint: 'rest/family/caregiver/avatar', folder: 'Caregivers' },
 }
 
+type Owner = keyof typeof places
+
+export const serverAddressOf = (id: string, of: Owner = 'entry') =>
+  `${Constants.BASE_URL}${places[of].endpoint}/${encodeURIComponent(id)}`
+
+/** Where the cache keeps a picture. Nothing for an id that would be no plain file name. */
+export function cachePathOf(id: string, ending: 'png' | 'jpg', of: Owner = 'entry') {
+  const name = `${id}.${ending}`
+  return isPlainName(name) ? pathIn('cache', places[of].folder, name) : undefined
+}
+
+/** The path of the phone's own copy of a picture: the unsent photo, or a file of the cache. */
+export async function findCopy(id: string, of: Owner = 'entry'): Promise<string | undefined> {
+  const unsent = await findPicture({ of, id })
+  if (unsent) return unsent.path
+  for (const path of [cachePathOf(id, 'png', of), cachePathOf(id, 'jpg', of)]) {
+    if (path && (await files.exists(path))) return path
+  }
+  return undefined
+}
+
 /**
  * Where a view finds the picture of an entry or a caregiver: on this phone until the server has it, and
- * then in the phone's cache, which the album reads too. A picture never changes under its id, so it is
+ * then in the phone's cache, which the album shares. A picture never changes under its id, so it is
  * downloaded once.
  */
-export async function addressOfPicture(
-  id: string,
-  of: keyof typeof places = 'entry',
-): Promise<string> {
-  const { endpoint, folder } = places[of]
-  const unsent = await findPicture({ of, id })
-  if (unsent) return fileOf(unsent).uri
-  const onServer = `${Constants.BASE_URL}${endpoint}/${encodeURIComponent(id)}`
-  const name = `${id}.png`
-  if (!isPlainName(name)) return onServer
-  const path = pathIn('cache', folder, name)
+export async function addressOfPicture(id: string, of: Owner = 'entry'): Promise<string> {
+  const onServer = serverAddressOf(id, of)
   try {
-    if (!(await files.exists(path))) await files.download(onServer, path, { withSession: true })
+    const copy = await findCopy(id, of)
+    if (copy) return files.addressOf(copy)
+    const path = cachePathOf(id, 'png', of)
+    if (!path) return onServer
+    await files.download(onServer, path, { withSession: true })
     return files.addressOf(path)
   } catch (error) {
     console.warn('A picture could not be downloaded', error)

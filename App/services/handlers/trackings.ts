@@ -11,7 +11,7 @@ import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
 import { type ImageFile, type MultiDeleteResult } from '#/state/serverRecords'
 import { forgetPicture, keepPicture } from '../sync/pictures'
-import { receiveDeletions, receiveEntries } from '../sync/receivedEntries'
+import { receiveDeletions, receiveEntries, receivePictures } from '../sync/receivedEntries'
 
 import { checkDeletion } from './deletions'
 import { failed, type HandlerTable, itself, namesARecord, request, succeeded } from './handler'
@@ -63,6 +63,7 @@ export const trackingHandlers = {
     endpoints.getListTrackingByIds,
     ({ trackingIds }) => ({ trackingIds }),
     {
+      receive: () => receiveEntries(false),
       mode: 'direct',
       success: (page) => HomeActions.getListTrackingByIdsSuccess(page),
       failure: () => HomeActions.getListTrackingByIdsFailure(),
@@ -137,6 +138,7 @@ export const trackingHandlers = {
   ),
 
   GET_ALL_TRACKING_PICTURES: request(endpoints.getTrackingPictures, listFilter, {
+    receive: receivePictures,
     mode: 'direct',
     success: (page) => HomeActions.getAllTrackingPicturesSuccess(page),
     failure: () => HomeActions.getAllTrackingPicturesFailure(),

@@ -1,8 +1,10 @@
 /**
- * Stores the entries, deletions and milk that the server lists, whoever asked for them. Each function
+ * Stores the entries, pictures, deletions and milk that the server lists, whoever asked for them. Each function
  * is called as the request begins, and returns the function that takes the answer.
  */
 import { type ListPage, type MilkInventoryUpload } from '#/state/serverRecords'
+import { saveAllPictures } from '#/storage/album'
+import { orThrow } from '#/storage/failure'
 import { mergeFromServer, removeDeletedEntries } from '#/storage/merge'
 import { generalList, mergeMilkPage } from '#/storage/milkLists'
 import { type StoredChanges, type Tracking } from '#/storage/records'
@@ -64,6 +66,19 @@ export function receiveEntries(isMother: boolean) {
       items.map((entry) => fromServer(entry, isMother)),
       askedAt,
     )
+}
+
+/** The album's list need not hold whole entries, so only the pictures are stored. */
+export function receivePictures() {
+  const askedAt = markMoment()
+  return async ({ items }: ListPage<Tracking>): Promise<void> => {
+    const pictures = items
+      .filter(({ picture }) => picture)
+      .map(({ id, picture, trackAt, trackingType, isDeleted = false }) => {
+        return { id, picture, trackAt, trackingType, isDeleted }
+      })
+    await orThrow(saveAllPictures(pictures, askedAt))
+  }
 }
 
 export function receiveDeletions() {

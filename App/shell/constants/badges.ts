@@ -1,4 +1,4 @@
-/** Titles of the badge cards in the order of the picker, and what their screens report to analytics. */
+/** Titles of the badge cards, and what their screens report to analytics. */
 export const badges = {
   SUPER_MOM: 'Super Mom',
   BREAST_MILK_ROCKSTAR: 'Breast Milk Rockstar',
@@ -15,3 +15,16 @@ export const badges = {
   FANCY_GENERATE_EVENT: 'fancy_generate',
   FANCY_SHARE_EVENT: 'fancy_share',
 } as const
+
+/** In the order of the picker. */
+export const badgeNames = [
+  badges.SUPER_MOM,
+  badges.BREAST_MILK_ROCKSTAR,
+  badges.NOURISHMENT_HERO,
+  badges.PUMPING_PRO,
+  badges.STAR_SUPPLIER,
+  badges.BREAST_MILK_CHAMPION,
+  badges.LIQUID_GOLD_MVP,
+] as const
+
+export type BadgeName = (typeof badgeNames)[number]

@@ -2,7 +2,6 @@ export { type AppNavigation, useAppNavigation, useAppRoute } from './hooks'
 export { NavigationRoot } from './NavigationRoot'
 export { NavigationService } from './NavigationService'
 export {
-  type AlbumEntry,
   type AppRoutes,
   type AuthRoutes,
   type ParametersOf,

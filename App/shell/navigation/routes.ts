@@ -2,9 +2,9 @@
  * The app's route table: the name of each screen with the parameters that it reads. Names are unique
  * across the whole app. `App/shell/root` says which component shows a route.
  */
-import { type ImageSourcePropType } from 'react-native'
 import { type NavigatorScreenParams } from '@react-navigation/native'
 
+import { type BadgeName } from '#/shell/constants/badges'
 import { type ScannedDevice } from '#/platform/bluetooth'
 import { type PressedNotification } from '#/platform/notifications'
 import { type ArticleId, type PumpRecord } from '#/state/serverRecords'
@@ -226,20 +226,15 @@ export type AppScreens = {
   OfflineSessionScreen: { trackingIds: string[] }
   TrackingScreen: undefined
   /** `index` is the position of the picture to show first. */
-  IndividualPictureScreen: { index: number; imageData: AlbumEntry[] }
+  IndividualPictureScreen: { index: number; imageData: Tracking[] }
   FancyConfigurationScreen: undefined
-  FancyPreviewScreen: { data: { badgeImage: ImageSourcePropType; fancyText: string } }
+  FancyPreviewScreen: { data: { badgeImage: BadgeName; fancyText: string } }
   InvitationCodeScreen: undefined
   SupportedWatchesScreen: undefined
   ManualPumpsScreen: PumpModel
   PictureTrackingScreen: undefined
   EditPictureTrackingScreen: EntryToEdit
   SearchArticles: undefined
-}
-
-/** An entry with a picture: a file of the phone, or the server's address. */
-export interface AlbumEntry extends Omit<Tracking, 'imagePath'> {
-  imagePath: { uri: string }
 }
 
 /** All routes of a signed-in user. The tabs come first. */

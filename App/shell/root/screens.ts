@@ -7,6 +7,12 @@ import { type ComponentType } from 'react'
 import { ChangePassword } from '#/account'
 import { ChecklistDetailScreen, ChecklistScreen } from '#/checklists'
 import {
+  AlbumScreen,
+  FancyConfigurationScreen,
+  FancyPreviewScreen,
+  IndividualPictureScreen,
+} from '#/album'
+import {
   ArticleDetailsScreen,
   BadSessionArticles,
   FavouriteArticles,
@@ -19,6 +25,7 @@ import {
   EditContractionScreen,
   EditGrowthScreen,
   EditNappyTrackingScreen,
+  EditPictureTrackingScreen,
   EditPumpingScreen,
   EditSleepScreen,
   EditWeightScreen,
@@ -89,6 +96,7 @@ import {
   ContractionScreen,
   GrowthScreen,
   NappyTrackingScreen,
+  PictureTrackingScreen,
   SleepScreen,
   TrackingScreen,
   WeightScreen,
@@ -100,6 +108,7 @@ export const tabScreens: { readonly [Name in keyof TabScreens]?: GetComponent } 
   MyBabyScreen: () => MyBabyScreen,
   StatsScreen: () => StatsScreen,
   ShopScreen: () => ShopScreen,
+  AlbumScreen: () => AlbumScreen,
   MoreScreen: () => MoreScreen,
 }
 
@@ -137,6 +146,10 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['LegalTermsConditions', () => LegalTermsConditions],
   ['ImprintScreen', () => ImprintScreen],
   ['LicensesScreen', () => LicensesScreen],
+  ['FancyConfigurationScreen', () => FancyConfigurationScreen],
+  ['FancyPreviewScreen', () => FancyPreviewScreen],
+  ['IndividualPictureScreen', () => IndividualPictureScreen],
+  ['PictureTrackingScreen', () => PictureTrackingScreen],
   ['ReminderScreen', () => ReminderScreen],
   ['AddReminderScreen', () => AddReminderScreen],
   ['EditReminderScreen', () => EditReminderScreen],
@@ -172,6 +185,7 @@ export const screens: readonly [route: Exclude<keyof AppRoutes, 'Tabs'>, GetComp
   ['EditContractionScreen', () => EditContractionScreen],
   ['EditGrowthScreen', () => EditGrowthScreen],
   ['EditNappyTrackingScreen', () => EditNappyTrackingScreen],
+  ['EditPictureTrackingScreen', () => EditPictureTrackingScreen],
   ['EditPumpingScreen', () => EditPumpingScreen],
   ['EditSleepScreen', () => EditSleepScreen],
   ['EditWeightScreen', () => EditWeightScreen],

@@ -5,6 +5,8 @@ import { type AddBaby, type Timeline } from '#/storage/records'
 import { outcomeFlags } from '../requests'
 import { handlersFor, noArguments, takes } from '../slice'
 
+import { type PicturesState, unopenedAlbum } from './pictures'
+
 export interface BabiesState {
   babies?: AddBaby[]
   babiesSuccess?: boolean
@@ -49,7 +51,7 @@ const babies = outcomeFlags('babiesSuccess', 'babiesFailure')
 const image = outcomeFlags('getBabyImageSuccess', 'getBabyImageFailure')
 const timeSlices = outcomeFlags('timeSlicesSuccess', 'timeSlicesFailure')
 
-export const babiesHandlers = handlersFor<BabiesState>()(babiesActions, {
+export const babiesHandlers = handlersFor<BabiesState & PicturesState>()(babiesActions, {
   rememberStoredBabies: (_state, { babies }) => ({ lastStoredBabies: babies }),
   getMyBabies: () => ({ ...babies.requested(), babies: [] }),
   getMyBabiesSuccess: (_state, action) => ({
@@ -70,6 +72,9 @@ export const babiesHandlers = handlersFor<BabiesState>()(babiesActions, {
   }),
   getTimeSlicesFailure: timeSlices.failed,
 
-  setSelectedBaby: (_state, { baby }) => ({ selected_baby: baby }),
+  setSelectedBaby: (state, { baby }) => ({
+    selected_baby: baby,
+    ...(baby.babyId !== state.selected_baby.babyId && unopenedAlbum),
+  }),
   switchBabyAction: (_state, { isBabySwitching }) => ({ isBabySwitching }),
 })

@@ -10,7 +10,7 @@ import { deletionActions, deletionHandlers, type DeletionsState } from './deleti
 import { feedbackActions, feedbackHandlers, type FeedbackState } from './feedback'
 import { freezerActions, freezerHandlers, type FreezerState } from './freezer'
 import { passwordActions, passwordHandlers, type PasswordState } from './password'
-import { pictureActions, pictureHandlers, type PicturesState } from './pictures'
+import { pictureActions, pictureHandlers, type PicturesState, unopenedAlbum } from './pictures'
 import { pumpLinkActions, pumpLinkHandlers, type PumpLinkState } from './pumpLink'
 import { pumpActions, pumpHandlers, type PumpsState } from './pumps'
 import {
@@ -91,6 +91,7 @@ export const homeReducer = createSliceReducer(
   ...passwordHandlers,
   // The baby in view and the outcomes of requests stay as they are.
   logOut: () => ({
+    ...unopenedAlbum,
     pumps: [],
     scannedList: [],
     verdaneData: {},

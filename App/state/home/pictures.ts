@@ -19,9 +19,18 @@ export interface PicturesState {
   getListTrackingByIdsFailure?: boolean
   /** The album in display order, for the picture viewer. */
   pictureList: Tracking[]
-  /** `memberId`s chosen in the album's filter. */
+  /** `memberId`s chosen in the album's filter; none stands for all members of the baby. */
   pictureFilteredMemberList: string[]
 }
+
+/** The album of a baby that nobody has looked at yet. */
+export const unopenedAlbum = {
+  pictureList: [],
+  pictureFilteredMemberList: [],
+  getAllTrackingPicturesResponse: [],
+  getTrackingByIdsResponse: [],
+  metaDataPicture: undefined,
+} satisfies PicturesState
 
 const failure = takes<{ errorResponse?: ErrorAnswer }>()('errorResponse')
 const upload = takes<{ pictureId: string; imgFile: ImageFile }>()('pictureId', 'imgFile')

@@ -4,6 +4,7 @@
  */
 import { type Action, createAction, type Middleware, type Reducer } from '@reduxjs/toolkit'
 
+import { unopenedAlbum } from '../home/pictures'
 import { type RootState } from '../rootState'
 
 import { type Snapshot } from './snapshot'
@@ -56,9 +57,9 @@ export function savedState(initial: RootState, slices: Snapshot['slices']): Root
   return {
     nav: initial.nav,
     remoteConfig: { ...initial.remoteConfig, ...slices.remoteConfig },
-    app: { ...initial.app, ...slices.app },
+    app: { ...initial.app, ...slices.app, checkDarkMode: false },
     user: { ...initial.user, ...slices.user },
-    home: { ...initial.home, ...slices.home, ...interrupted },
+    home: { ...initial.home, ...slices.home, ...interrupted, ...unopenedAlbum },
     timer: { ...initial.timer, ...slices.timer },
   }
 }

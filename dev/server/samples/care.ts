@@ -33,7 +33,7 @@ function sizeAt(age: number) {
 
 const remarks = ['Very sleepy', 'Hiccups afterwards', 'Calm and content', 'In the carrier'] as const
 
-function createDiary(store: Store, random: Random, baby: Baby) {
+export function createDiary(store: Store, random: Random, baby: Baby) {
   return (trackingType: number, time: number, memberId: string, details: Partial<Entry>): Entry => {
     const trackAt = localTime(time)
     const entry: Entry = {

@@ -3,7 +3,7 @@
  * who has a baby of her own and looks after Nora's as well. Mira has a baby too, but has yet to
  * complete her profile. Tessa has just updated the app, and gets its release notes. The shop of
  * Chloe's market opens outside the app, and Aroha's market has none. Grace lives in the United
- * States, and has agreed to post and text messages.
+ * States, and has agreed to post and text messages. Hanna has a large album.
  */
 import { now } from '#/platform/clock'
 
@@ -12,8 +12,10 @@ import { hashPassword } from '../secrets'
 import type { Store } from '../store'
 import type { Account, Baby } from '../tables'
 import { day, localDate, localTime } from '../times'
+import { addAlbumFamily } from './album'
 import { addCare, addContractions, addGrowth, addInvalidSession } from './care'
 import { addFridgeMilk } from './milk'
+import { addCaregiver, completeProfile } from './people'
 import { createRandom } from './random'
 import { portraitOf } from './samplePicture'
 
@@ -67,42 +69,20 @@ export function addSamples(store: Store, days: number) {
     { memberId: 'leyla', name: 'Leyla', role: 8 },
   ]
   for (const helper of helpers) {
-    const time = localTime(now() - days * day)
-    store.put('caregivers', {
-      ...helper,
-      id: random.uuid(),
-      accountId: helper.memberId,
-      familyId: 'nora',
-      avatar: '',
-      status: 1,
-      owner: false,
-      isDeleted: false,
-      createdAt: time,
-      updatedAt: time,
-    })
+    addCaregiver(
+      store,
+      { ...helper, id: random.uuid(), familyId: 'nora' },
+      localTime(now() - days * day),
+    )
   }
 
   const password = hashPassword(samplePassword)
-  const addAccount = (
-    id: string,
-    name: string,
-    { babyId }: Baby,
-    own?: Partial<Account['mother']>,
-  ) =>
+  const addAccount = (id: string, name: string, child: Baby, own?: Partial<Account['mother']>) =>
     newAccount(store, {
       id,
       password,
       email: `${id}@example.com`,
-      mother: {
-        name,
-        country: 'GB',
-        currentBabyClientId: babyId,
-        backToWorkStatus: -2,
-        incompleteProfile: false,
-        userExist: true,
-        isOptedInForEmail: false,
-        ...own,
-      },
+      mother: { ...completeProfile(name, child), ...own },
     })
   addAccount('nora', 'Nora', ida)
   addAccount('jonas', 'Jonas', ida)
@@ -122,4 +102,6 @@ export function addSamples(store: Store, days: number) {
   addMother('Aroha', 'Maia', { market: 'LNZ_B2C', country: 'NZ' })
   const grace = addMother('Grace', 'June', { market: 'LINC_B2C', country: 'US', units: 'imperial' })
   store.put('accounts', { ...grace, optIn: gracesOptIn })
+  // The short histories of the tests do without it; a test that wants this family adds it.
+  if (days > 30) addAlbumFamily(store, password)
 }

@@ -7,9 +7,9 @@ import type { Baby } from '../tables'
 
 const snapshotsPerBaby = 5
 
-export const portraitOf = ({ name }: Baby) => `baby-${name.toLowerCase()}`
+export const portraitOf = ({ name }: Pick<Baby, 'name'>) => `baby-${name.toLowerCase()}`
 
-export const snapshotOf = (baby: Baby, number: number) =>
+export const snapshotOf = (baby: Pick<Baby, 'name'>, number: number) =>
   `${portraitOf(baby)}-${(number % snapshotsPerBaby) + 1}`
 
 export function samplePicture(name: string): Content {

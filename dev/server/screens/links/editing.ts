@@ -50,6 +50,11 @@ export const links: ScreenLink[] = [
   { title: 'Edit a nappy', route: 'EditNappyTrackingScreen', params: editing({ trackingType: 4 }) },
   { title: 'Edit a sleep', route: 'EditSleepScreen', params: editing({ trackingType: 5 }) },
   { title: 'Edit a weight', route: 'EditWeightScreen', params: editing({ trackingType: 6 }) },
+  {
+    title: 'Edit a picture',
+    route: 'EditPictureTrackingScreen',
+    params: editing({ trackingType: 11 }),
+  },
   { title: 'Edit a length', route: 'EditGrowthScreen', params: editing({ trackingType: 7 }) },
   {
     title: 'Edit a contraction',

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { Image, type ImageContentFit } from 'expo-image'
+
+import { useAppSelector } from '#/state/hooks'
+
+import { getImagePath } from './loader/pictureCache'
+
+interface Props {
+  id: string
+  contentFit: ImageContentFit
+}
+
+/** Fills its parent with an entry's picture. It stays empty while the picture can't be had. */
+export function AlbumPicture({ id, contentFit }: Props) {
+  const [found, setFound] = useState<{ id: string; uri: string }>()
+  const uri = found?.id === id ? found.uri : undefined
+  // A photo reaches the server after its entry, so a missing one is tried again with each page.
+  const lastPage = useAppSelector(({ home }) => (uri ? undefined : home.metaDataPicture))
+
+  useEffect(() => {
+    if (uri) return undefined
+    let isCurrent = true
+    void getImagePath(id).then((address) => {
+      if (isCurrent && address) setFound({ id, uri: address })
+    })
+    return () => {
+      isCurrent = false
+    }
+  }, [id, uri, lastPage])
+
+  if (!uri) return null
+  return (
+    <Image
+      accessibilityLabel=""
+      source={uri}
+      recyclingKey={id}
+      contentFit={contentFit}
+      transition={120}
+      style={StyleSheet.absoluteFill}
+    />
+  )
+}
