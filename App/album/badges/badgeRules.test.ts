@@ -5,7 +5,11 @@ const none = { count: 0, seconds: 0 }
 test.each([
   [none, none, []],
   [{ count: 2, seconds: 1200 }, none, ['bf_sessions']],
-  [{ count: 1, seconds: 1800 }, { count: 1, seconds: 0 }, ['bf_hours', 'bf_sessions', 'pump_sessions']],
+  [
+    { count: 1, seconds: 1800 },
+    { count: 1, seconds: 0 },
+    ['bf_hours', 'bf_sessions', 'pump_sessions'],
+  ],
   [none, { count: 3, seconds: 5400 }, ['pump_hours', 'pump_sessions']],
 ])('%j of breastfeeding and %j of pumping offer %j', (breastfeeding, pumping, codes) => {
   expect(optionsOf(figuresOf(breastfeeding, pumping)).map(({ code }) => code)).toEqual(codes)

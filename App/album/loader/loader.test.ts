@@ -23,7 +23,13 @@ beforeEach(async () => {
 })
 
 test('newest first is by moment, after what the server has yet to date; deleted entries neither show nor count', async () => {
-  const entry = { babyId: 'ida', memberId: 'nora', trackingType: 1, picture: 'p', durationTotal: 60 }
+  const entry = {
+    babyId: 'ida',
+    memberId: 'nora',
+    trackingType: 1,
+    picture: 'p',
+    durationTotal: 60,
+  }
   for (const own of [
     { id: 'unsent' },
     { id: 'later', createdAt: '2026-03-01T06:00:00-05:00' },
@@ -36,7 +42,8 @@ test('newest first is by moment, after what the server has yet to date; deleted 
   ]) {
     await orThrow(createTrackedItem({ ...entry, trackAt: '2026-03-01T03:00:00Z', ...own }))
   }
-  const ids = async (count?: number) => (await getEntriesWithPicture('ida', ['nora'], count)).map(({ id }) => id)
+  const ids = async (count?: number) =>
+    (await getEntriesWithPicture('ida', ['nora'], count)).map(({ id }) => id)
   expect(await ids()).toEqual(['unsent', 'later', 'earlier', 'unreadable'])
   expect(await ids(2)).toEqual(['unsent', 'later'])
   expect(await getTotalsOfType('ida', 1)).toEqual({ count: 6, seconds: 360 })
@@ -91,12 +98,17 @@ describe.each(['helpful', 'bare'] as const)('the pages of a %s server', (temper)
     dispatch(HomeActions.setSelectedBaby({ babyId: filter.babyId, name: 'Finnian' }))
     expect(getState().home.pictureFilteredMemberList).toEqual(['paul'])
     dispatch(HomeActions.setSelectedBaby({ babyId: 'other' }))
-    expect(getState().home).toMatchObject({ pictureList: [], pictureFilteredMemberList: [], metaDataPicture: undefined })
+    expect(getState().home).toMatchObject({
+      pictureList: [],
+      pictureFilteredMemberList: [],
+      metaDataPicture: undefined,
+    })
   })
 })
 
 describe('the file of a picture', () => {
-  const contentOf = async (id: string) => Buffer.from(await files.read(await cachedPicture(id))).toString()
+  const contentOf = async (id: string) =>
+    Buffer.from(await files.read(await cachedPicture(id))).toString()
 
   test("is the phone's own copy where there is one, also after an unsent photo has been sent", async () => {
     await files.write('cache/Album/slot.png', 'from the slot')

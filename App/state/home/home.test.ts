@@ -127,6 +127,7 @@ test('every failure raises a flag of its own, and some request lowers it again',
 
   const lowered = types
     .filter((type) => !/_(SUCCESS|FAILURE)$/.test(type))
+    .filter((type) => type !== 'SET_SELECTED_BABY')
     .flatMap((type) => Object.entries(homeReducer(undefined, { type })))
     .filter(([, value]) => value === false)
     .map(([key]) => key)

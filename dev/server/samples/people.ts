@@ -2,7 +2,7 @@ import type { Store } from '../store'
 import type { Account, Baby } from '../tables'
 
 /** The profile of somebody who has finished its set-up. */
-export const completeProfile = (name: string, { babyId }: Baby): Partial<Account['mother']> => ({
+export const completeProfile = (name: string, { babyId }: Baby): Account['mother'] => ({
   name,
   country: 'GB',
   currentBabyClientId: babyId,
