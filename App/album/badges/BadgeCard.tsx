@@ -28,7 +28,9 @@ export function BadgeCard({ badge, sentence, ref }: Props) {
         <CardBackground width={width - 2 * border} height={height - 2 * border} />
       </View>
       <Badge name={badge} size={Math.min(0.9 * width, 0.6 * height)} />
-      <LunovaLogo color={paint.ink} width={0.36 * width} />
+      <View>
+        <LunovaLogo color={paint.ink} width={0.36 * width} />
+      </View>
       <View style={styles.sentence}>
         <FittedText
           font="bold_14"

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useIsFocused } from '@react-navigation/native'
 
 import { useAppearance } from '#/components/appearance'
@@ -66,11 +66,13 @@ export function AlbumScreen() {
       }
       footer={
         selection && (
-          <WideButton
-            title={t('fancy_preview.share')}
-            disabled={selection.length === 0}
-            onPress={() => void onShare()}
-          />
+          <View style={styles.footer}>
+            <WideButton
+              title={t('fancy_preview.share')}
+              disabled={selection.length === 0}
+              onPress={() => void onShare()}
+            />
+          </View>
         )
       }
     >
@@ -114,5 +116,5 @@ function NoPictures({ album }: { album: ReturnType<typeof useAlbumTracking> }) {
   )
 }
 
-/** The last row scrolls clear of the button that floats over the tabs. */
-const styles = StyleSheet.create({ content: { paddingBottom: 80 } })
+/** The last row and the share button keep clear of the button that floats over the tabs. */
+const styles = StyleSheet.create({ content: { paddingBottom: 80 }, footer: { paddingEnd: 68 } })
