@@ -57,6 +57,26 @@ const places: Place[] = [
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
   { route: 'MyBabyScreen', asksForRating: true, presses: ['feedback_popup.no'] },
   { route: 'MyBabyScreen', account: 'tessa', presses: ['OK'] },
+  {
+    route: 'ArticleDetailsScreen',
+    params: { articleId: 'label-milk' },
+    presses: ['accessibility_labels.favourite_label', 'css=[aria-pressed=true]'],
+  },
+  { route: 'SearchArticles' },
+  { route: 'FavouriteArticles' },
+  { route: 'ProblemSolver' },
+  {
+    route: 'TestsScreen',
+    presses: [
+      'tests.test_bca_title',
+      'css=[role=radio]',
+      'css=[role=radio]@9',
+      'css=[role=radio]@13',
+      'generic.submit',
+    ],
+  },
+  { route: 'ContentPersonalizationScreen', presses: ['css=[role=radio]', 'css=[role=checkbox]'] },
+  { route: 'ContentPersonalizationSuccess' },
   { route: 'ShopScreen' },
   {
     route: 'StatsScreen',

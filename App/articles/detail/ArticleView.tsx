@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Image } from 'expo-image'
 
@@ -6,8 +7,7 @@ import { AppText } from '#/components/AppText'
 import { capForWholeWords, fontScaleCap } from '#/components/fontScale'
 import { usePageFont } from '#/components/usePageFont'
 import { isRtl, t } from '#/i18n'
-import { isAndroid } from '#/platform/os'
-import { WebView } from '#/platform/webView'
+import { isWebAddress, WebView } from '#/platform/webView'
 import { Fonts, Metrics, scale, verticalScale } from '#/shell/theme'
 import { type ArticleDetail } from '#/state/serverRecords'
 
@@ -46,14 +46,17 @@ export function ArticleView({ article, onLink }: Props) {
   )
 }
 
+/** The cover also stands in for a video that can't be loaded. */
 function Media({ type, videoUrl, cover }: ArticleDetail) {
+  const [hasVideoFailed, setVideoFailed] = useState(false)
   return (
     <View style={styles.media}>
-      {type === 'video' && videoUrl ? (
+      {type === 'video' && videoUrl && isWebAddress(videoUrl) && !hasVideoFailed ? (
         <WebView
           source={{ uri: inlineVideoAddress(videoUrl) }}
           label={t('accessibility_labels.video')}
           drawsInSoftware
+          onError={() => setVideoFailed(true)}
         />
       ) : (
         <Image
@@ -73,8 +76,7 @@ function Body(props: { content: string; label: string; onLink: (url: string) => 
   const { fontScale } = useWindowDimensions()
   const fontFace = usePageFont()
   if (fontFace === undefined) return null
-  // Android's web view follows the phone's font size by itself.
-  const fontSize = Fonts.size.s17 * (isAndroid ? 1 : Math.min(fontScale, fontScaleCap.text))
+  const fontSize = Fonts.size.s17 * Math.min(fontScale, fontScaleCap.text)
   const look = { color, background, isRtl: isRtl(), fontSize, fontFace }
   return (
     <WebView
@@ -91,7 +93,8 @@ function Body(props: { content: string; label: string; onLink: (url: string) => 
 }
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 30, paddingBottom: 24 },
+  /** The bar that floats above would cover the top of a picture or a video's own buttons. */
+  page: { paddingTop: 64, paddingBottom: 24 },
   media: { height: verticalScale(260) },
   texts: { gap: 14, paddingTop: 12, paddingHorizontal: margin },
   title: { lineHeight: 37 },

@@ -71,6 +71,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
         onNavigationStateChange={({ url, canGoBack }) => props.onNavigate?.({ url, canGoBack })}
         {...(fitsContent && {
           scrollEnabled: false,
+          // Android would enlarge the text a second time.
+          textZoom: 100,
           showsVerticalScrollIndicator: false,
           injectedJavaScript: reportHeight,
           onMessage: ({ nativeEvent }) => setHeight(Math.max(1, Number(nativeEvent.data) || 1)),

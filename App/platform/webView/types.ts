@@ -34,7 +34,10 @@ export interface WebViewProps {
   /** A page can't be reached, or its server refused it. Android may call `onLoad` just before. */
   onError?: () => void
   onNavigate?: (page: { url: string; canGoBack: boolean }) => void
-  /** Takes the height of an `html` page, and doesn't scroll. The page needs a viewport tag of the device's width. */
+  /**
+   * Takes the height of an `html` page, and doesn't scroll. The page needs a viewport tag of the
+   * device's width, and sees to the phone's font size itself.
+   */
   fitsContent?: boolean
   /** Phones only. */
   userAgent?: string

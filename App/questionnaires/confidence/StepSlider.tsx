@@ -4,6 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
 import { useAppearance } from '#/components/appearance'
 import { FittedText } from '#/components/fittedText'
+import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { isRtl } from '#/i18n'
 
@@ -69,7 +70,10 @@ export function StepSlider({ label, labelOfStep, chosen, onChoose }: Props) {
             style={styles.label}
           >
             <FittedText
+              // The bold cut is wider, and has to be fitted anew.
+              key={String(step === shown)}
               numberOfLines={2}
+              maxFontSizeMultiplier={fontScaleCap.button}
               font={step === shown ? 'bold_12' : 'regular_12'}
               color={step === shown ? 'accentText' : 'secondaryText'}
               align="center"

@@ -27,7 +27,7 @@ export function QuestionCard({ number, title, isRequired, children }: Props) {
         </View>
         <AppText role="heading" font="bold_16" style={styles.title}>
           {title}
-          {isRequired && <AppText color="accentText"> *</AppText>}
+          {isRequired && <AppText color="accentText">*</AppText>}
         </AppText>
       </View>
       {children}

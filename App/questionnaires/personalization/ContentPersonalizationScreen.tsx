@@ -1,5 +1,7 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { CustomCalendar, useIsImperial } from '#/components/calendar'
 import { PickerField } from '#/components/form/PickerField'
 import { t } from '#/i18n'
@@ -24,6 +26,7 @@ function markDone(): Promise<void> {
 
 export function ContentPersonalizationScreen() {
   const { navigate } = useAppNavigation()
+  const { line } = useAppearance()
   const isImperial = useIsImperial()
   const { state, questions, submit } = useQuestionnaire({
     load: HomeActions.getContentPersonalizationApi,
@@ -56,12 +59,14 @@ export function ContentPersonalizationScreen() {
         view: (
           <QuestionCard number={position + 1} title={step.question.localizedTitle ?? ''}>
             {step.question.type === 'date' ? (
-              <PickerField
-                label={t('profileSetup.chooseDate')}
-                value={path.date === undefined ? '' : lastPicked.text}
-                icon="calendar"
-                onPress={() => setCalendarOpen(true)}
-              />
+              <View style={[styles.dateFrame, { borderColor: line }]}>
+                <PickerField
+                  label={t('profileSetup.chooseDate')}
+                  value={path.date === undefined ? '' : lastPicked.text}
+                  icon="calendar"
+                  onPress={() => setCalendarOpen(true)}
+                />
+              </View>
             ) : (
               <Options
                 {...step}
@@ -93,3 +98,6 @@ export function ContentPersonalizationScreen() {
     </QuestionnaireScreen>
   )
 }
+
+/** In the dark theme the field has the colour of its card. */
+const styles = StyleSheet.create({ dateFrame: { borderWidth: 1, borderRadius: 15 } })

@@ -1,0 +1,91 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { shownAlerts } from '#/platform/alert/index.test-twin'
+import { shared } from '#/platform/share/index.test-twin'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { NavigationService } from '#/shell/navigation'
+import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
+
+import { ArticleDetailsScreen, ProblemSolver } from '.'
+
+jest.setTimeout(30_000)
+
+let app: TestApp
+beforeEach(async () => {
+  app = await startTestApp()
+  await signInWithBaby(app)
+})
+afterEach(() => app.stop())
+
+const failure = /Something went wrong/
+const shows = (text: string | RegExp) => screen.findByText(text, {}, patience)
+const answerOnce = (matching: string, body: object | string) =>
+  app.server.faults.add({ matching, times: 1, reply: { status: 200, body } })
+const openArticle = (articleId: string) =>
+  openScreen(app, ArticleDetailsScreen, 'ArticleDetailsScreen', { articleId })
+
+test('a failed article says so, and can be shared only once it is there', async () => {
+  app.server.faults.add({ matching: 'rest/article/', times: 1, reply: 'refuse' })
+  await openArticle('sore')
+  await shows(failure)
+  await press('Share')
+  expect(shared).toEqual([])
+
+  await press('Retry')
+  await shows('When feeding hurts')
+  await press('Share')
+  const message = expect.stringMatching(
+    /\.example\/read \n\n.*\nWhen feeding hurts Article \nridareDizivi:\/\/open\?screen=ArticleDetailScreen&articleId=sore$/,
+  )
+  expect(shared).toEqual([{ title: 'When feeding hurts', message }])
+
+  await act(async () => NavigationService.navigate('ArticleDetailsScreen', { articleId: 'naps' }))
+  await shows('Naps find their own rhythm')
+})
+
+test('the heart follows the server, also for an article with mistyped fields', async () => {
+  answerOnce('rest/article/', { id: null, title: 7, abstract: 'Still readable', content: [] })
+  answerOnce('markAsFav/sore', { errorMessages: ['No'] })
+  await openArticle('sore')
+  await shows('Still readable')
+  const heart = () => screen.getByRole('button', { name: 'Favourite' })
+
+  await press('Favourite')
+  await waitFor(
+    () => expect(app.store.getState().home.markFavoriteArticleSuccess).toBeTruthy(),
+    patience,
+  )
+  expect(heart()).not.toBeSelected()
+  await press('Favourite')
+  await waitFor(() => expect(heart()).toBeSelected(), patience)
+})
+
+test('an empty answer closes the screen after an alert', async () => {
+  answerOnce('rest/article/', '')
+  await openArticle('sore')
+  await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Oops!'), patience)
+  await act(async () => shownAlerts.at(-1)?.buttons?.[0].onPress?.())
+  await isBackAtTabs()
+})
+
+test('a list tells of a failed first page, and adds a later page once, after a failure too', async () => {
+  const page = (currentPage: number) => ({
+    items: [{ id: currentPage, title: `Of page ${currentPage}` }, { title: 'Without an id' }],
+    _meta: { currentPage, pageCount: 2 },
+  })
+  answerOnce('page=1', { items: 'none' })
+  answerOnce('page=1', page(1))
+  app.server.faults.add({ matching: 'page=2', times: 1, reply: 'refuse' })
+  answerOnce('page=2', page(2))
+  await openScreen(app, ProblemSolver, 'ProblemSolver')
+  await shows(failure)
+  await press('Retry')
+  await shows('Of page 1')
+
+  const reachEnd = () => fireEvent(screen.getByText('Of page 1'), 'endReached')
+  await waitFor(() => {
+    reachEnd()
+    expect(screen.getByText('Of page 2')).toBeOnTheScreen()
+  }, patience)
+  expect(screen.getAllByText(/Of page|Without/)).toHaveLength(2)
+})
