@@ -57,13 +57,13 @@ const places: Place[] = [
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
   { route: 'MyBabyScreen', asksForRating: true, presses: ['feedback_popup.no'] },
   { route: 'MyBabyScreen', account: 'tessa', presses: ['OK'] },
+  { route: 'FavouriteArticles' },
   {
     route: 'ArticleDetailsScreen',
     params: { articleId: 'label-milk' },
     presses: ['accessibility_labels.favourite_label', 'css=[aria-pressed=true]'],
   },
   { route: 'SearchArticles' },
-  { route: 'FavouriteArticles' },
   { route: 'ProblemSolver' },
   {
     route: 'TestsScreen',
