@@ -3,7 +3,7 @@ import { type ColorValue, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { FittedText } from '#/components/fittedText'
-import { isCramped } from '#/components/fontScale'
+import { fontScaleCap, isCramped } from '#/components/fontScale'
 import { IconButton } from '#/components/IconButton'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
@@ -43,7 +43,11 @@ export function CommonHeader(props: Props) {
           onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}
           style={styles.right}
         >
-          <FittedText font="bold_16" style={{ color: rightTextColor ?? text }}>
+          <FittedText
+            font="bold_16"
+            maxFontSizeMultiplier={fontScaleCap.button}
+            style={{ color: rightTextColor ?? text }}
+          >
             {headerRight}
           </FittedText>
         </Touchable>
@@ -61,7 +65,7 @@ const styles = StyleSheet.create({
   back: { flex: 1, alignItems: 'flex-start', paddingStart: 9 },
   right: {
     minWidth: 48,
-    maxWidth: '36%',
+    maxWidth: '42%',
     minHeight: 48,
     justifyContent: 'center',
     paddingHorizontal: 12,

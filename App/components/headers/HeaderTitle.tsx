@@ -7,6 +7,8 @@ import { t } from '#/i18n'
 
 interface Props {
   title: string
+  /** Two for a title that is too long for one line in some languages. */
+  titleLines?: 1 | 2
   onBackPress: () => void
   /** In place of the theme's colour. */
   titleTextColor?: ColorValue
@@ -14,7 +16,7 @@ interface Props {
   onClosePress?: () => void
 }
 
-/** The header of most screens: a way back, a title on one line and, where asked for, a way out. */
+/** The header of most screens: a way back, a title and, where asked for, a way out. */
 export function HeaderTitle(props: Props) {
   const { title, onBackPress, titleTextColor, closeButton = false, onClosePress } = props
   const { text } = useAppearance()
@@ -28,7 +30,8 @@ export function HeaderTitle(props: Props) {
       />
       <AppText
         role={title ? 'heading' : undefined}
-        numberOfLines={1}
+        numberOfLines={props.titleLines ?? 1}
+        align="center"
         maxFontSizeMultiplier={titleScaleCap(title)}
         font="bold_16"
         style={[styles.title, { color: titleTextColor ?? text }]}
@@ -55,7 +58,7 @@ function titleScaleCap(title: string): number {
 const styles = StyleSheet.create({
   row: {
     width: '100%',
-    height: 50,
+    minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 58,

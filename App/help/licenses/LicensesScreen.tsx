@@ -21,7 +21,7 @@ export function LicensesScreen() {
     <Screen
       name="licenses_screen"
       scrolls={false}
-      header={<HeaderTitle title={title} onBackPress={() => navigation.goBack()} />}
+      header={<HeaderTitle title={title} titleLines={2} onBackPress={() => navigation.goBack()} />}
     >
       <LongList
         label={title}

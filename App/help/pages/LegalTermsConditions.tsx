@@ -24,7 +24,7 @@ export function LegalTermsConditions() {
     <Screen
       name="legal_terms_conditions_screen"
       scrolls={false}
-      header={<HeaderTitle title={title} onBackPress={() => navigation.goBack()} />}
+      header={<HeaderTitle title={title} titleLines={2} onBackPress={() => navigation.goBack()} />}
     >
       <PackagedPage
         label={title}
