@@ -35,7 +35,7 @@ test('a mother packs her bag offline, and finds every change after a new start',
   await expect(heading('My Items')).toBeVisible()
   await item('Grandma’s blanket').click()
   await expect(item('Grandma’s blanket')).toBeChecked()
-  await phone.keyboard.press('Escape')
+  await button('Back').click()
   await expect(button(/^Your hospital bag/)).toContainText('36 Items Left')
 
   // A browser fetches the app itself from the server.

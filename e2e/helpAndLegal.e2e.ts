@@ -6,7 +6,9 @@ const pageOf = (phone: Page) => phone.frameLocator('iframe')
 
 /** The address that a press opens outside the app. */
 async function openedBy(phone: Page, target: ReturnType<Page['locator']>): Promise<string> {
-  await phone.context().route('https://**', (route) => route.fulfill({ body: '' }))
+  await phone
+    .context()
+    .route(/^https:/, (route) => route.fulfill({ contentType: 'text/html', body: 'Outside' }))
   const opening = phone.context().waitForEvent('page')
   await target.click()
   const outside = await opening
