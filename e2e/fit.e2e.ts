@@ -167,7 +167,7 @@ const places: Place[] = [
   },
   { route: 'BreastFeedingPumpingScreen', params: { isFrom: 'bluetooth' } },
   {
-    route: 'PairedPumpListScreen',
+    route: 'MorePumpListScreen',
     presses: [
       'pump_list_setting.setup_new_pump',
       'Kinvo',
@@ -178,7 +178,7 @@ const places: Place[] = [
   {
     route: 'BleScannedDevicesList',
     params: { name: 'Verdane', device: [foundPump] },
-    presses: ['bluetooth.ok'],
+    presses: ['bluetooth.ok', '0102'],
   },
   {
     route: 'BlePumpDetailScreen',
@@ -187,6 +187,8 @@ const places: Place[] = [
   },
   { route: 'BleFrontPanelScreen', params: { name: 'Verdane' } },
   { route: 'SupportedWatchesScreen' },
+  { route: 'PairedPumpListScreen' },
+  { route: 'OfflineSessionScreen', params: { trackingIds: [] } },
   {
     route: 'BleSelectedDeviceScreen',
     params: { name: 'OrrinTavlo' },

@@ -49,8 +49,8 @@ export const cup = (
 export const cupWithMotor = (
   <>
     {cupShell}
-    <Path d="M0 -24C8 -21.6 16 -14 18.9 -5Q0 1 -18.9 -5C-16 -14 -8 -21.6 0 -24Z" fill={ink} />
-    <Circle cy={-12} r={3.2} fill={yellow} stroke="none" />
+    <Path d="M0 -24C8 -21.6 16 -14 18.9 -5Q0 1 -18.9 -5C-16 -14 -8 -21.6 0 -24Z" fill={yellow} />
+    <Rect x={-7} y={-14} width={14} height={6} rx={3} fill={white} />
   </>
 )
 

@@ -45,7 +45,7 @@ export const links: ScreenLink[] = [
     params: (store) => ({
       trackingIds: store
         .all('trackings')
-        .filter(({ trackingType }) => trackingType === 2)
+        .filter(({ trackingType, memberId }) => trackingType === 2 && memberId === 'nora')
         .slice(-12)
         .map(({ id }) => id),
     }),
