@@ -178,7 +178,7 @@ const places: Place[] = [
   {
     route: 'BleScannedDevicesList',
     params: { name: 'Verdane', device: [foundPump] },
-    presses: ['bluetooth.ok', '0102'],
+    presses: ['bluetooth.ok'],
   },
   {
     route: 'BlePumpDetailScreen',
@@ -189,11 +189,7 @@ const places: Place[] = [
   { route: 'SupportedWatchesScreen' },
   { route: 'PairedPumpListScreen' },
   { route: 'OfflineSessionScreen', params: { trackingIds: [] } },
-  {
-    route: 'BleSelectedDeviceScreen',
-    params: { name: 'OrrinTavlo' },
-    presses: ['profileSetup.next'],
-  },
+  { route: 'BleSelectedDeviceScreen', params: { name: 'OrrinTavlo' } },
 ]
 
 const looks = {

@@ -22,6 +22,6 @@ test('Bluetooth is switched on, and the search goes on for whoever comes back to
   expect(await faultsOf(phone)).toEqual([])
 
   server.pumps.Handsfree.switchOff()
-  await phone.keyboard.press('Escape')
+  await phone.goBack()
   await expect(phone.getByText('A Calyra Pliva breast pump was found!')).toBeVisible()
 })
