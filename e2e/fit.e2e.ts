@@ -102,6 +102,15 @@ const places: Place[] = [
   },
   { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
   { route: 'MoreScreen', presses: ['more.feedback_title'] },
+  { route: 'SettingScreen', presses: ['css=[role=button]@2', 'css=[role=radio]@4'] },
+  { route: 'Notifications', account: 'grace', presses: ['accessibility_labels.email_newsletters'] },
+  { route: 'Measurements' },
+  {
+    route: 'Feedback',
+    params: { isFrom: 'MoreScreen' },
+    presses: ['css=[role=radio]@4', 'feedback.button_text'],
+  },
+  { route: 'VoiceControlTutorial', presses: ['profileSetup.next'] },
   { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
   { route: 'ReminderScreen', params: { notificationData: { id: '1', body: 'Pumping, 14:30' } } },
   {
