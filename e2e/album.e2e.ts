@@ -95,10 +95,10 @@ test('a photo saved offline shows in album and viewer after a restart, and reach
   await viewNewest(phone, 'In the garden')
   server.faults.add({ matching: 'DELETE /api/', times: 1, reply: 'refuse' })
   await press(phone, 'Delete')
-  await press(phone, 'YES')
+  await press(phone, 'Yes')
   await expect(phone.getByText(/went wrong/i)).toBeVisible()
   await press(phone, 'Delete')
-  await press(phone, 'YES')
+  await press(phone, 'Yes')
   await expect(gallery(phone)).toBeHidden()
   expect(entry()?.deletedAt).toBeDefined()
   await expect(tiles(phone).first()).not.toHaveAccessibleName(
@@ -117,7 +117,7 @@ test('she swipes round the album, filters it, and shares two pictures and a badg
     await expect(gallery(phone)).toHaveAttribute('aria-valuenow', String(position))
   }
   await tiles(phone).nth(1).click()
-  await expect(phone.getByText('L-13 min')).toBeVisible()
+  await expect(phone.getByText('L-13 min').filter({ visible: true }).last()).toBeVisible()
   await expect(gallery(phone)).toHaveAttribute('aria-valuemax', '120')
   await gallery(phone).hover()
   await swipe(320, 1)
@@ -151,8 +151,7 @@ test('she swipes round the album, filters it, and shares two pictures and a badg
   const [card] = await takeShared(phone, 1)
   expect(card?.name).toBe('Lunova-Varuvi.png')
   // A PNG file names its width and height here: those of the card alone.
-  expect([card?.content.readUInt32BE(16), card?.content.readUInt32BE(20)]).toEqual([
-    expect.closeTo(279, -1),
-    expect.closeTo(496, -1),
-  ])
+  const density = await phone.evaluate(() => devicePixelRatio)
+  const size = [16, 20].map((place) => (card?.content.readUInt32BE(place) ?? 0) / density)
+  expect(size).toEqual([expect.closeTo(279, -1), expect.closeTo(496, -1)])
 })

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit'
@@ -35,10 +35,14 @@ function Pages({ entries, index, onIndexChange, reach }: Props & { reach: number
   const indexOn = (page: number) => (((index + page - frontPage) % length) + length) % length
   const pages = Array.from({ length: 2 * reach + 1 }, (_, page) => page)
 
-  function turnTo(page: number) {
-    setFrontPage(page)
-    onIndexChange(indexOn(page))
-  }
+  // The library keeps calling the listener that it was given first.
+  const turnTo = useRef<(page: number) => void>(undefined)
+  useLayoutEffect(() => {
+    turnTo.current = (page) => {
+      setFrontPage(page)
+      onIndexChange(indexOn(page))
+    }
+  })
 
   return (
     <GestureHandlerRootView style={styles.fill}>
@@ -65,7 +69,7 @@ function Pages({ entries, index, onIndexChange, reach }: Props & { reach: number
           windowSize={5}
           gap={16}
           rtl={isRtl()}
-          onIndexChange={turnTo}
+          onIndexChange={(page) => turnTo.current?.(page)}
           renderItem={(page) => (
             <View style={size}>
               <AlbumPicture id={entries[indexOn(page)]?.picture ?? ''} contentFit="contain" />
