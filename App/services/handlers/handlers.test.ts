@@ -46,6 +46,11 @@ describe('pumps', () => {
   const pump = { pumpId: 'a1b2c3d4e5f6', name: 'Verdane' }
   const add = () => app.send(HomeActions.addPump({ pumps: [pump] }))
 
+  test('a pump is registered although the session has expired', async () => {
+    app.server.expireSessions()
+    expect(await add()).toMatchObject({ kind: 'success' })
+  })
+
   test('a session that expires after the registration repeats only the list', async () => {
     app.server.faults.add({ matching: 'GET /api/rest/pumps', times: 1, reply: 'expire' })
     expect(await add()).toMatchObject({ kind: 'success' })

@@ -26,7 +26,7 @@ export const pumpHandlers = {
 
   ADD_PUMP: {
     *run({ pumpData }) {
-      const reply = yield* send(endpoints.addPump, pumpData, { renewsSession: false })
+      const reply = yield* send(endpoints.addPump, pumpData)
       if (!reply.ok || isRefused(reply.said)) return failed(reply, addFailed())
       const list = yield* send(endpoints.getPumpList, undefined)
       yield* put(list.ok ? HomeActions.getPumpListSuccess(list.data) : listFailed())

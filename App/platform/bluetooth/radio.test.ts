@@ -1,0 +1,97 @@
+import { Platform } from 'react-native'
+import BleManager from 'react-native-ble-manager'
+
+import { connect } from './connection'
+import { createScanner } from './scanner'
+
+/** The library as far as it is asked. `emit` plays the phone. */
+jest.mock('react-native-ble-manager', () => {
+  const listeners: Record<string, Set<(event: object) => void>> = {}
+  const on = (name: string) => (listener: (event: object) => void) => {
+    const all = (listeners[name] ??= new Set()).add(listener)
+    return { remove: () => all.delete(listener) }
+  }
+  const succeeds = () => jest.fn(async () => ({}))
+  return {
+    __esModule: true,
+    BleScanMode: {},
+    default: {
+      ...{ scan: succeeds(), stopScan: succeeds(), connect: succeeds(), disconnect: succeeds() },
+      ...{ retrieveServices: succeeds(), startNotification: succeeds() },
+      onDiscoverPeripheral: on('found'),
+      onDisconnectPeripheral: on('lost'),
+      onDidUpdateValueForCharacteristic: on('value'),
+    },
+    emit: (name: string, event: object) => listeners[name]?.forEach((listener) => listener(event)),
+  }
+})
+
+const { emit } = jest.requireMock<{ emit(name: string, event: object): void }>(
+  'react-native-ble-manager',
+)
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+})
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['passes that follow each other', 3000, 0],
+  ['short scans with pauses between them', 100, 2900],
+])(
+  '%s each hear the pump, and Android is never asked for a sixth scan in 30 seconds',
+  async (_, length, pause) => {
+    const starts: number[] = []
+    let isScanning = false
+    jest.mocked(BleManager.scan).mockImplementation(async () => {
+      starts.push(Date.now())
+      isScanning = true
+    })
+    jest.mocked(BleManager.stopScan).mockImplementation(async () => void (isScanning = false))
+    const scanner = createScanner(async () => {})
+    const heard = jest.fn()
+
+    for (let pass = 0; pass < 20; pass++) {
+      scanner.start(['FEE7'], heard)
+      await jest.advanceTimersByTimeAsync(length)
+      for (let time = 0; time < 2 && isScanning; time++) emit('found', { id: 'a', advertising: {} })
+      scanner.stop()
+      if (pause) await jest.advanceTimersByTimeAsync(pause)
+    }
+    await jest.advanceTimersByTimeAsync(7000)
+
+    expect(heard).toHaveBeenCalledTimes(20)
+    expect(isScanning).toBe(false)
+    // An iPhone reports a device only once in a scan.
+    if (Platform.OS === 'ios') expect(starts).toHaveLength(20)
+    else expect(starts.filter((at, place) => at - (starts[place - 5] ?? 0) < 30_000)).toEqual([])
+  },
+)
+
+test('a subscription hears its characteristic however it is spelled, until the connection ends', async () => {
+  const long = (short: string) => `0000${short}-0000-1000-8000-00805f9b34fb`
+  const heard: number[] = []
+  const device = await connect('a')
+  await device.subscribe({ service: long('180f'), uuid: long('2A19') }, (value) =>
+    heard.push(...value),
+  )
+  const notify = (peripheral: string, service: string, characteristic: string, byte: number) =>
+    emit('value', { peripheral, service, characteristic, value: [byte] })
+
+  notify('a', '180F', '2A19', 1)
+  notify('a', long('180f'), long('2a19'), 2)
+  notify('a', '180F', '2A24', 3)
+  notify('b', '180F', '2A19', 4)
+  emit('lost', { peripheral: 'a' })
+  notify('a', '180F', '2A19', 5)
+  expect(heard).toEqual([1, 2])
+})
+
+test('an attempt that is never answered ends, and leaves no half connection', async () => {
+  jest.mocked(BleManager.retrieveServices).mockReturnValueOnce(new Promise(() => {}))
+  const attempt = expect(connect('a')).rejects.toThrow('did not answer')
+  await jest.advanceTimersByTimeAsync(15_000)
+  await attempt
+  expect(BleManager.disconnect).toHaveBeenCalledWith('a')
+})
