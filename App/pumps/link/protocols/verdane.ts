@@ -79,7 +79,9 @@ export class VerdaneProtocol {
         Ids.SESSION_HISTORY_SERVICE_UUID,
         Ids.SESSION_HISTORY_RECORDS_CHARACTERISTIC_UUID,
         (bytes) => {
-          this.recorder.receive(decodeRecord(bytes))
+          const record = decodeRecord(bytes)
+          if (record) this.recorder.freeForm(record)
+          this.recorder.receive(record)
           this.awaitEndOfBurst()
         },
       ),

@@ -109,6 +109,15 @@ export class Recorder {
     this.newestIndex = Math.max(this.newestIndex, record.index)
   }
 
+  /**
+   * Imports the record ahead of its batch if the form still belongs to it: until then, what is entered
+   * for the session under way would go to that record.
+   */
+  freeForm(record: PumpSessionRecord): void {
+    if (this.isWatching || this.ended || this.watched()?.index !== record.index) return
+    void this.inBackground(async () => void (await this.importRecords([record], false)))
+  }
+
   /** Imports what has been received. The opening batch answers the request for all that is new. */
   importBatch({ isOpening }: { isOpening: boolean }): Promise<void> {
     const records = [...this.batch.values()]
@@ -119,9 +128,12 @@ export class Recorder {
     this.noteSession()
     if (records.length === 0 && !isAllThereIs) return Promise.resolve()
     const earlier = this.isWatching || this.ended ? undefined : this.watched()
+    const wasUnderWay = this.underWay !== undefined
     return this.inBackground(async () => {
       const isStored = await this.importRecords(records, isAllThereIs)
-      if (isStored && isAllThereIs) this.settle(earlier)
+      // The session that was under way may be the noted one, and has ended or gone out of sight since.
+      const isInDoubt = wasUnderWay && !this.underWay
+      if (isStored && isAllThereIs) this.settle(isInDoubt ? undefined : earlier)
     })
   }
 
