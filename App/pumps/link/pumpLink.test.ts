@@ -8,6 +8,7 @@ import { analyticsService } from '#/platform/analytics'
 import { type ConnectedDevice } from '#/platform/bluetooth'
 import { now, replaceClock } from '#/platform/clock'
 import { http } from '#/platform/http'
+import { keyValueStore } from '#/platform/keyValueStore'
 import { os } from '#/platform/os'
 import { keepBabies } from '#/services/babies/keepBabies'
 import { keepProfile } from '#/services/profile'
@@ -192,6 +193,37 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     await expectEntries({ amountTotal: 0 }, milk(70), { ...milk(20), durationTotal: 30 })
     expect(home()).toMatchObject({ pumpRunning: false, isPumpSessionActive: false })
     expect(notices.pumpOffEntry).toBeUndefined()
+  })
+
+  test('a session keeps its amounts through a second loss during the import, and gives up the form at once', async () => {
+    pump.record()
+    await link()
+    await expectEntries({ isSync: true })
+    pump.start()
+    pump.pass(60)
+    await pass()
+    type(milk(70))
+    const { setItem } = keyValueStore
+    const writes = jest.spyOn(keyValueStore, 'setItem').mockImplementation((key, value) => {
+      if (key === GlobalConstants.PUMP_IMPORTS) pump.leaveRange()
+      return setItem(key, value)
+    })
+    pump.leaveRange()
+    await pass()
+    pump.comeBack()
+    await eventually(async () => {
+      await pass(1500)
+      expect(pump.isInRange).toBe(false)
+    })
+    await pass()
+    writes.mockRestore()
+
+    pump.end()
+    pump.start()
+    pump.comeBack()
+    await pass(3000)
+    await expectEntries({}, milk(70))
+    await eventually(() => expect(home().manualDataFromPumping?.amountTotal).toBe(0))
   })
 
   test('records that could not be stored are asked for again after a later session was sent', async () => {
