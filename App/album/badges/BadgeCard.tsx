@@ -1,7 +1,7 @@
 import { type Ref } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { FittedText } from '#/components/fittedText'
+import { AppText } from '#/components/AppText'
 import { paint } from '#/Images/Disc'
 import { CardBackground } from '#/Images/fancyBadges'
 import { LunovaLogo } from '#/Images/logoLunova'
@@ -21,7 +21,10 @@ export function BadgeCard({ badge, sentence, ref }: Props) {
   const window = useWindowDimensions()
   const width = Math.round(window.width / 1.4)
   const height = Math.round(window.height / 1.7)
-  const fontSize = Math.min(width / 19, height / 31)
+  // A text that shrinks by itself loses the foot of its last line in the browser's capture. With the
+  // ragged ends of the lines, a letter takes about the square of its size.
+  const roomForText = 0.85 * width * 0.28 * height
+  const fontSize = Math.min(width / 19, Math.sqrt(roomForText / sentence.length))
   return (
     <View ref={ref} collapsable={false} style={[styles.card, { width, height }]}>
       <View style={StyleSheet.absoluteFill}>
@@ -32,15 +35,14 @@ export function BadgeCard({ badge, sentence, ref }: Props) {
         <LunovaLogo color={paint.ink} width={0.36 * width} />
       </View>
       <View style={styles.sentence}>
-        <FittedText
+        <AppText
           font="bold_14"
           align="center"
-          numberOfLines={7}
           maxFontSizeMultiplier={1}
           style={{ color: Colors.rgb_000000, fontSize, lineHeight: fontSize * 1.3 }}
         >
           {sentence}
-        </FittedText>
+        </AppText>
       </View>
     </View>
   )
