@@ -166,6 +166,7 @@ const places: Place[] = [
   { route: 'EditSleepScreen', params: toEdit({}), presses: ['css=[aria-label$="00:00:00"]'] },
   { route: 'EditPictureTrackingScreen', params: toEdit({ picture: 'lost' }, false) },
   { route: 'EditWeightScreen', params: toEdit({ weight: 12345, weightUnit: 'gram' }) },
+  { route: 'EditGrowthScreen', params: toEdit({ height: 20.5, heightUnit: 'inch' }) },
   { route: 'EditContractionScreen', params: toEdit({ isMother: true, durationTotal: 3725 }) },
   { route: 'SleepScreen', presses: ['sleep.start', 'generic.cancel'] },
   { route: 'ContractionScreen', presses: ['sleep.start', 'sleep.stop'] },

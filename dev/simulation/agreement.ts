@@ -65,12 +65,24 @@ function differences(name: string, onPhone: States, onServer: States): string[] 
     .map((id) => `${id}: ${name} has ${onPhone.get(id)}, the server ${onServer.get(id)}`)
 }
 
+/**
+ * The entries that were moved to or from a baby that somebody deleted. The server neither lists nor
+ * takes the entries of such a baby, so the phones can't learn where they ended up.
+ */
+function strandedEntries({ stories }: World): Set<string> {
+  const isDeleted = (babyId: string) => stories.of('AddBaby', babyId).deletion !== undefined
+  const moved = stories.all().filter(({ ofBabies }) => ofBabies.size > 1)
+  return new Set(moved.filter(({ ofBabies }) => [...ofBabies].some(isDeleted)).map(({ id }) => id))
+}
+
 /** What the server has for the family. Entries of a baby that is gone are shown by nobody. */
-function familyRecords({ server: { store } }: World) {
+function familyRecords(world: World) {
+  const { store } = world.server
+  const stranded = strandedEntries(world)
   const isThere = ({ deletedAt }: { deletedAt?: number }) => !deletedAt
   const babies = store.all('babies').filter((baby) => isThere(baby) && baby.memberId === 'nora')
-  const isShown = ({ isMother, babyId }: AnyRecord) =>
-    isMother || !babyId || babies.some(({ id }) => id === babyId)
+  const isShown = ({ id = '', isMother, babyId }: AnyRecord) =>
+    !stranded.has(id) && (isMother || !babyId || babies.some((baby) => baby.id === babyId))
   const milk = store.all('milkContainers').filter(isThere)
   const entries = store.all('trackings').filter((entry) => isThere(entry) && isShown(entry))
   const withMilk = entries.map((entry) => ({
@@ -133,7 +145,7 @@ function judge(story: Story, state: string | undefined, revives: boolean): strin
 function compareWithStories(world: World): string[] {
   const { isShown, records } = familyRecords(world)
   return world.stories.all().flatMap((story) => {
-    if (!isShown({ babyId: story.ofBaby })) return []
+    if (!isShown({ id: story.id, babyId: [...story.ofBabies].at(-1) })) return []
     const state = statesOf(story.type, records[story.type]).get(story.id)
     return judge(story, state, world.server.temper.isBare)
   })

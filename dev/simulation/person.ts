@@ -86,16 +86,22 @@ export class Person {
     void work.then(() => (this.isWaiting = false))
   }
 
-  /** Resolves to whether the app said "saved". After a failure the user mostly tries once more. */
-  async save(type: RecordType, id: string, record: object, work: () => Promise<boolean>) {
+  /** Resolves to whether the app said "saved". */
+  async saveOnce(type: RecordType, id: string, record: object, work: () => Promise<boolean>) {
     const story = this.world.stories.of(type, id)
     const version = toVersion(type, record)
     const { name } = this.phone
-    if (type === 'Tracking' && 'babyId' in record) story.ofBaby = String(record.babyId)
+    if (type === 'Tracking' && 'babyId' in record) story.ofBabies.add(String(record.babyId))
     story.isTried(name, version)
-    const isSaved = (await work()) || (this.world.random.chance(0.7) && (await work()))
+    const isSaved = await work()
     if (isSaved) story.isSaved(name, version)
     return isSaved
+  }
+
+  /** After a failure the user mostly tries once more. */
+  save(type: RecordType, id: string, record: object, work: () => Promise<boolean>) {
+    const twice = async () => (await work()) || (this.world.random.chance(0.7) && (await work()))
+    return this.saveOnce(type, id, record, twice)
   }
 
   async remove(type: RecordType, id: string, work: () => Promise<boolean>) {

@@ -63,6 +63,8 @@ export class Phone {
   isConnected = true
   app: App | undefined
   onStep?: Surroundings['onStep']
+  /** How often the app has ended. Its timers end with it. */
+  private ends = 0
   private readonly disk: Disk = { databases: new Map(), files: new Map(), alerts: new Map() }
   private readonly texts = memoryStorage()
   private readonly secrets = memoryStorage()
@@ -89,6 +91,7 @@ export class Phone {
       location: { value: { search: '' } },
       sessionStorage: { value: this.secrets },
     })
+    const { ends } = this
     const run: (surroundings: object) => void = code.runInThisContext()
     run({
       module,
@@ -99,7 +102,8 @@ export class Phone {
       console: { log() {}, info() {}, debug() {}, warn() {}, error() {} },
       localStorage: this.texts,
       sessionStorage: this.secrets,
-      setTimeout: (go: () => void, time = 0) => timeline.after(time, go),
+      setTimeout: (go: () => void, time = 0) =>
+        timeline.after(time, () => this.ends === ends && go()),
       clearTimeout: (callOff?: () => void) => callOff?.(),
       setInterval: repeat,
       clearInterval: (callOff?: () => void) => callOff?.(),
@@ -120,6 +124,7 @@ export class Phone {
 
   kill() {
     this.app?.kill()
+    this.ends += 1
     this.app = undefined
     // The connections that it kept open would be used by the next one.
     globalAgent.destroy()

@@ -26,6 +26,14 @@ const properties = {
     feedType: 0,
     frequency: 0,
     painLevel: 0,
+    weight: 0,
+    height: 0,
+    isBadSession: false,
+    savedMilk: false,
+    pumpId: '',
+    pumpRecordId: -1,
+    devicePattern: -1,
+    deviceLevel: 0,
   } satisfies Partial<TrackingUpload>,
   VirtualFreezerSchema: {
     id: '',
@@ -68,8 +76,8 @@ export class Story {
   /** "done": the app said that it was deleted. "unclear": that was tried, and no more is known. */
   deletion?: 'done' | 'unclear'
   private readonly deletedBy = new Set<string>()
-  /** Of an entry: it goes with its baby. */
-  ofBaby?: string
+  /** Of an entry: the babies that it was given to. It goes with its baby. */
+  readonly ofBabies = new Set<string>()
   /** The state of a record that was there before. */
   original?: string
 

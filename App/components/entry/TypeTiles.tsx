@@ -33,7 +33,11 @@ export function TypeTiles<Kind extends string>(props: Props<Kind>) {
             style={styles.tile}
           >
             {drawing(kind, kind === chosen)}
-            <FittedText font={kind === chosen ? 'bold_14' : 'regular_14'} align="center">
+            {/* In a large font a long word has no room to be bold as well. */}
+            <FittedText
+              font={kind === chosen && !isCramped() ? 'bold_14' : 'regular_14'}
+              align="center"
+            >
               {caption}
             </FittedText>
           </Pressable>

@@ -4,6 +4,7 @@ import { type ScrollView, StyleSheet } from 'react-native'
 import { BottomButtonsView } from '#/components/button'
 import { Dialog, ErrorDialog } from '#/components/dialog'
 import { NoteField } from '#/components/entry'
+import { isCramped } from '#/components/fontScale'
 import { Screen } from '#/components/screen'
 import { HeaderTrackings } from '#/components/trackingHeader'
 import { TrackingPicture } from '#/components/trackingPicture'
@@ -65,6 +66,21 @@ export function EditScreen({ edit, scrollRef, ...props }: Props) {
     />
   )
 
+  const bar = (
+    <BottomButtonsView
+      positiveButtonTitle={t('generic.save').toUpperCase()}
+      negativeButtonTitle={t('generic.delete').toUpperCase()}
+      onPositivePress={props.onSave}
+      onNegativePress={askToDelete}
+      disable={isLoading || isAhead || props.isIncomplete}
+      hideView={props.hidesDelete}
+      showText={!isEditable}
+      isOwnTracking={item.memberId === memberId}
+    />
+  )
+  // In a large font, the reason why nothing can be changed would leave no room for the entry.
+  const isBarInContent = !isEditable && isCramped()
+
   return (
     <Screen
       name={props.name}
@@ -74,18 +90,7 @@ export function EditScreen({ edit, scrollRef, ...props }: Props) {
       scrollProps={isEditable ? undefined : { tabIndex: 0 }}
       contentStyle={styles.content}
       header={header}
-      footer={
-        <BottomButtonsView
-          positiveButtonTitle={t('generic.save').toUpperCase()}
-          negativeButtonTitle={t('generic.delete').toUpperCase()}
-          onPositivePress={props.onSave}
-          onNegativePress={askToDelete}
-          disable={isLoading || isAhead || props.isIncomplete}
-          hideView={props.hidesDelete}
-          showText={!isEditable}
-          isOwnTracking={item.memberId === memberId}
-        />
-      }
+      footer={!isBarInContent && bar}
     >
       {props.children}
       {!props.hidesNote && (
@@ -99,6 +104,7 @@ export function EditScreen({ edit, scrollRef, ...props }: Props) {
           hideDelete={props.isPictureRequired}
         />
       )}
+      {isBarInContent && bar}
       <Dialog
         visible={isAsking}
         title={t('tracking.title')}

@@ -7,16 +7,25 @@ import { type Person } from '../person'
 import { anyBaby } from './family'
 import { type Action } from './types'
 
-/** What an entry of its type has. An edit sometimes sets a value back to 0. */
+const ofPump = { pumpId: 'pump', pumpRecordId: 0, devicePattern: 0, deviceLevel: 4 }
+
+/** What an entry of its type has. */
 function details(person: Person, trackingType: number): Partial<TrackingUpload> {
   const { random } = person.world
   const seconds = () => random.pick([0, 300, 600])
   const [durationLeft, durationRight] = [seconds(), seconds()]
   const forms: Record<number, Partial<TrackingUpload>> = {
     1: { durationLeft, durationRight, durationTotal: durationLeft + durationRight },
-    2: { amountTotal: random.whole(0, 5) * 30, amountTotalUnit: 'ml' },
+    2: {
+      amountTotal: random.whole(0, 5) * 30,
+      amountTotalUnit: 'ml',
+      ...(random.chance(0.5) && ofPump),
+    },
     3: { amountTotal: random.whole(0, 5) * 30, amountTotalUnit: 'ml', feedType: 1 },
     4: { batchType: random.whole(1, 3) },
+    5: { durationTotal: 1800 },
+    6: { weight: 3500, weightUnit: 'gram' },
+    7: { height: 520, heightUnit: 'mm' },
   }
   return { ...forms[trackingType], remark: person.newText(), quickTracking: false, confirmed: true }
 }
@@ -33,19 +42,23 @@ export function newEntry(person: Person, babyId: string, trackingType: number): 
   }
 }
 
+/** Of an edit: the entry as it was opened, and as the phone has it when it is saved. */
+interface Edited {
+  item: Tracking
+  known: Tracking
+}
+
 /** Sometimes with a new photo, sometimes without the one that it had. */
-export async function saveEntry(
-  person: Person,
-  app: App,
-  entry: TrackingUpload,
-  edited?: Tracking,
-) {
+export async function saveEntry(person: Person, app: App, entry: TrackingUpload, edited?: Edited) {
   const { random, photos } = person.world
-  const photo = random.chance(0.2) ? person.takePhoto() : undefined
+  const photo = !edited?.item.isMother && random.chance(0.2) ? person.takePhoto() : undefined
   const picture = photo ? random.uuid() : random.pick([entry.picture ?? '', ''])
   const record = { ...entry, picture }
-  const work = () => app.saveEntry(record, edited, photo?.uri)
-  if (!(await person.save('Tracking', entry.id, record, work))) return false
+  const work = () => app.saveEntry(record, edited?.item, photo?.uri)
+  const isSaved = await (edited
+    ? person.saveOnce('Tracking', entry.id, { ...edited.known, ...record }, work)
+    : person.save('Tracking', entry.id, record, work))
+  if (!isSaved) return false
   // A photo that was taken off need not reach the server, even if another's edit names it again.
   if (entry.picture !== picture) photos.delete(entry.picture ?? '')
   if (photo) photos.set(picture, photo.base64)
@@ -59,32 +72,19 @@ export async function shownEntries(app: App) {
   return entries.filter(({ isMother, babyId }) => isMother || babies.includes(babyId))
 }
 
-async function anyEntry(person: Person, app: App) {
+export async function anyEntry(person: Person, app: App) {
   const shown = await shownEntries(app)
   const entry = shown.find(({ id }) => id === person.lastEntry) ?? person.choose(shown)
   person.lastEntry = person.world.random.chance(0.6) ? entry?.id : undefined
   return entry
 }
 
-/** The edit screens send the entry's own values, never its milk container. */
-export function edited(person: Person, entry: TrackingUpload): TrackingUpload {
-  const { id, babyId, trackingType, trackAt, picture } = entry
-  return { id, babyId, trackingType, trackAt, picture, ...details(person, trackingType) }
-}
-
 export const addEntry: Action = async (person, app) => {
   const baby = await anyBaby(person, app)
   if (!baby) return undefined
-  const entry = newEntry(person, baby.babyId, person.world.random.pick([1, 2, 3, 4]))
+  const entry = newEntry(person, baby.babyId, person.world.random.pick([1, 2, 2, 3, 4, 5, 6, 7]))
   person.wait(saveEntry(person, app, entry))
   return `adds entry ${entry.id}`
-}
-
-export const editEntry: Action = async (person, app) => {
-  const entry = await anyEntry(person, app)
-  if (!entry || entry.isMother) return undefined
-  person.wait(saveEntry(person, app, edited(person, entry), entry))
-  return `edits entry ${entry.id}`
 }
 
 export const deleteEntry: Action = async (person, app) => {
@@ -94,7 +94,8 @@ export const deleteEntry: Action = async (person, app) => {
     person.wait(person.remove('Tracking', entry.id, () => app.deleteSelected([entry])))
     return `selects and deletes entry ${entry.id}`
   }
-  const remove = () => person.remove('Tracking', entry.id, () => app.swipeAway(entry))
+  const way = person.world.random.pick([app.swipeAway, app.deleteOpened])
+  const remove = () => person.remove('Tracking', entry.id, () => way(entry))
   const milk = entry.inventory
   const takesMilk = milk && !milk.isConsumed && !milk.isDeleted
   person.wait(takesMilk ? person.remove('VirtualFreezerSchema', milk.id, remove) : remove())
@@ -103,18 +104,10 @@ export const deleteEntry: Action = async (person, app) => {
 
 export const addContraction: Action = async (person, app) => {
   const { random } = person.world
-  const record: TrackingUpload = {
-    id: random.uuid(),
-    trackingType: 1,
-    trackAt: person.recentTime(),
-    isMother: true,
-    confirmed: false,
-    remark: person.newText(),
-    quickTracking: false,
-    durationTotal: 60,
-    frequency: 300,
-    painLevel: random.whole(0, 5),
-  }
-  person.wait(person.save('Tracking', record.id, record, () => app.saveContraction(record)))
-  return `adds contraction ${record.id}`
+  const [id, trackAt, remark] = [random.uuid(), person.recentTime(), person.newText()]
+  const values = { id, frequency: 300, painLevel: random.whole(0, 5) }
+  const record = { ...values, trackingType: 1, isMother: true, trackAt, remark, durationTotal: 60 }
+  const timed = { ...values, start: Date.parse(trackAt), duration: 60, note: remark }
+  person.wait(person.save('Tracking', id, record, () => app.saveContraction(timed)))
+  return `adds contraction ${id}`
 }

@@ -2,7 +2,8 @@
  * What people do. To add something: let a function in ../screens do what the screen does, call it
  * from an `Action` through `person.save` or `person.remove`, and list the action here.
  */
-import { addContraction, addEntry, deleteEntry, editEntry } from './entries'
+import { editEntry, editStoredSession } from './edits'
+import { addContraction, addEntry, deleteEntry } from './entries'
 import { changeBabies, rename } from './family'
 import { addMilk, changeAmount, deleteMilk, feedStoredMilk, moveMilk, pumpAndStore } from './milk'
 import { type Action } from './types'
@@ -17,6 +18,6 @@ export const actions: readonly [Action, ...Action[]] = [
   openDashboard,
   openDashboard,
   ...[addEntry, addEntry, addEntry, editEntry, editEntry, editEntry, deleteEntry, addContraction],
-  ...[pumpAndStore, addMilk, moveMilk, changeAmount, feedStoredMilk, deleteMilk],
+  ...[pumpAndStore, editStoredSession, addMilk, moveMilk, changeAmount, feedStoredMilk, deleteMilk],
   ...[changeBabies, rename],
 ]

@@ -8,16 +8,18 @@ import { newEntry, saveEntry, shownEntries } from './entries'
 import { anyBaby } from './family'
 import { type Action } from './types'
 
+export const anyLabel = ({ world: { random } }: Person) => ({
+  containerType: random.whole(1, 2),
+  location: random.whole(1, 2),
+  number: String(random.whole(1, 9999)),
+  tray: '1',
+})
+
 function newMilk(person: Person, createdFrom = ''): MilkInventoryUpload {
   const { random } = person.world
   return newContainer({
     id: random.uuid(),
-    label: {
-      containerType: random.whole(1, 2),
-      location: random.whole(1, 2),
-      number: String(random.whole(1, 9999)),
-      tray: '1',
-    },
+    label: anyLabel(person),
     amount: random.whole(1, 9) * 30,
     unit: 'ml',
     trackAt: person.recentTime(),

@@ -1,12 +1,11 @@
-import { deleteEntries, deleteEntry } from '#/services/entries/deleteEntry'
+import { deleteEntries, deleteEntry, deleteOpenedEntry } from '#/services/entries/deleteEntry'
+import { saveContraction as keepContraction } from '#/services/entries/saveContraction'
 import { saveEntry as save } from '#/services/entries/saveEntry'
 import { keepPicture } from '#/services/sync/pictures'
-import { HomeActions } from '#/state/home'
 import { type TrackingUpload } from '#/state/serverRecords'
 import { type Tracking } from '#/storage/records'
-import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
 
-import { isOnline, owner, store, succeeds } from './shared'
+import { openScreen, store } from './shared'
 
 export async function saveEntry(entry: TrackingUpload, edited?: Tracking, photo?: string) {
   const { id, picture = '', ...values } = entry
@@ -14,19 +13,23 @@ export async function saveEntry(entry: TrackingUpload, edited?: Tracking, photo?
   const problem = await save(
     store(),
     { ...values, picture: { id: picture, isKept } },
-    { id, edited, trackingMode: 'manual', screen: new AbortController().signal },
+    { id, edited, trackingMode: 'manual', screen: openScreen() },
   )
   return problem === undefined
 }
 
-export async function saveContraction(entry: TrackingUpload) {
-  const row = { ...entry, ...owner() }
-  if (!isOnline()) return !(await createTrackedItem(row))
-  const { isMother, ...upload } = entry
-  const isAccepted = await succeeds(HomeActions.motherTrackingApi({ trackings: [upload] }))
-  return isAccepted && !(await createAcceptedItem(row))
-}
+export const saveContraction = (contraction: Parameters<typeof keepContraction>[1]) =>
+  keepContraction(store(), contraction, openScreen()).then(
+    () => true,
+    () => false,
+  )
 
 export const swipeAway = (entry: Tracking) => deleteEntry(store(), entry)
 
 export const deleteSelected = (entries: Tracking[]) => deleteEntries(store(), entries)
+
+export const deleteOpened = async (entry: Tracking) => !(await deleteOpenedEntry(store(), entry))
+
+export { entryFields } from '#/components/measurement/measurementRules'
+export * as editRules from '#/editing/editRules'
+export * as pumpingRules from '#/editing/pumping/pumpingRules'

@@ -3,9 +3,7 @@ import * as changes from '#/freezer/changes/milkChanges'
 import { type Sending } from '#/freezer/changes/sendContainer'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
 
-import { store } from './shared'
-
-const openScreen = () => new AbortController().signal
+import { openScreen, store } from './shared'
 
 /** A move or correction stands on the phone whatever the server says. */
 const written: readonly string[] = [

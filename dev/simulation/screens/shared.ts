@@ -19,7 +19,5 @@ export async function succeeds(request: Action<RequestType>): Promise<boolean> {
   return (await sendRequest(store().dispatch, request)).kind === 'success'
 }
 
-export function owner() {
-  const mother = store().getState().user.userProfile?.mother
-  return { userId: mother?.username ?? '', memberId: mother?.memberId ?? '' }
-}
+/** The signal of a screen that stays open. */
+export const openScreen = () => new AbortController().signal

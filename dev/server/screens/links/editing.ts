@@ -3,16 +3,16 @@ import type { MotherTracking, Tracking } from '#/storage/records'
 import type { Store } from '../../store'
 import type { ScreenLink } from '../link'
 
-/** Nora's newest entry that has these properties. The screens get along without those it lacks. */
+/** The newest entry of Nora's family that has these properties. The screens get along without those it lacks. */
 function newest<Entry extends Tracking = Tracking>(store: Store, wanted: Partial<Entry>): Entry {
   const entry = store
     .all('trackings')
-    .filter(({ memberId, deletedAt }) => memberId === 'nora' && !deletedAt)
+    .filter(({ memberId, deletedAt }) => ['nora', 'jonas'].includes(memberId) && !deletedAt)
     .sort((a, b) => Date.parse(b.trackAt) - Date.parse(a.trackAt))
     .find((each) =>
       Object.entries(wanted).every(([name, value]) => (Reflect.get(each, name) ?? false) === value),
     )
-  if (!entry) throw new Error(`Nora has no entry with ${JSON.stringify(wanted)}.`)
+  if (!entry) throw new Error(`There is no entry with ${JSON.stringify(wanted)}.`)
   const inventory = store
     .all('milkContainers')
     .find(({ createdFrom, deletedAt }) => createdFrom === entry.id && !deletedAt)
@@ -29,7 +29,7 @@ export const links: ScreenLink[] = [
   {
     title: "A feed of the mother's, as a caregiver",
     route: 'EditBreastfeedingScreen',
-    params: editing({ trackingType: 1 }, false),
+    params: editing({ trackingType: 1, memberId: 'nora' }, false),
     account: 'jonas',
   },
   {

@@ -1,0 +1,248 @@
+import { randomUUID } from 'node:crypto'
+
+import { act, fireEvent, screen } from '@testing-library/react-native'
+
+import { ToastMessage } from '#/components/toast'
+import { keyValueStore } from '#/platform/keyValueStore'
+import { newContainer } from '#/services/milk'
+import { keepPicture } from '#/services/sync/pictures'
+import { startTestApp, type TestApp } from '#/services/testApp'
+import { GlobalConstants } from '#/shell/constants'
+import { appendTimeZone } from '#/shell/dates'
+import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
+import { changeContainer, discardContainer } from '#/storage/freezer'
+import { readRecords } from '#/storage/reads'
+import { type Tracking } from '#/storage/records'
+import { createAcceptedItem, deleteTrackingItem } from '#/storage/trackings'
+import { saveAccepted } from '#/storage/writes'
+import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
+
+import * as screens from '.'
+
+jest.mock('#/components/toast/ToastMessage', () => ({
+  ...jest.requireActual('#/components/toast/ToastMessage'),
+  ToastMessage: jest.fn(),
+}))
+jest.setTimeout(60_000)
+
+let app: TestApp
+beforeAll(async () => {
+  app = await startTestApp({ sampleDays: 0 })
+})
+beforeEach(async () => {
+  await signInWithBaby(app)
+  await keyValueStore.setItem(GlobalConstants.UNITS, 'metrical')
+  await keyValueStore.setItem(GlobalConstants.USER_NAME, userId())
+  jest.mocked(ToastMessage).mockClear()
+})
+afterEach(() => app.server.faults.clear())
+afterAll(() => app.stop())
+
+const userId = () => app.store.getState().user.userProfile!.mother!.username!
+const onPhone = async (id: string) => (await readRecords('Tracking', { id }))[0]
+const onServer = (id: string) => app.server.store.get('trackings', id)
+const milkOf = (createdFrom: string) => readRecords('VirtualFreezerSchema', { createdFrom })
+const goOffline = () =>
+  act(() => void app.store.dispatch(AppActions.checkInternetConnection(false)))
+const type = (label: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text))
+
+let bags = 0
+
+/** An entry of the caregiver's that phone and server both have; with `bag`, its milk is stored. */
+async function stored(values: Partial<Tracking> & { trackingType: number }, bag?: 'bag') {
+  const id = randomUUID()
+  const trackAt = await appendTimeZone(Date.now() - 3_600_000)
+  const { babyId } = app.store.getState().home.selected_baby
+  const entry = { id, babyId, trackAt, createdAt: trackAt, memberId: 'jonas', ...values }
+  app.server.store.put('trackings', entry)
+  const label = { containerType: 2, location: 2, number: String((bags += 1)), tray: '1' }
+  const milk =
+    bag &&
+    newContainer({ id: randomUUID(), label, amount: 130, unit: 'ml', trackAt, createdFrom: id })
+  if (milk) await saveAccepted('VirtualFreezerSchema', [{ ...milk, userId: userId() }])
+  await createAcceptedItem({ ...entry, userId: userId(), inventory: milk })
+  return (await onPhone(id))!
+}
+
+async function open(route: Exclude<keyof typeof screens, 'EditContractionScreen'>, item: Tracking) {
+  await openOneOf(app, screens, route, { item, isEditable: true })
+  await screen.findByText('SAVE', undefined, patience)
+}
+
+async function save() {
+  await press('SAVE')
+  await isBackAtTabs()
+}
+
+describe('the frame', () => {
+  beforeEach(() => keepPicture('entry', 'photo', { uri: 'data:image/jpeg;base64,/9j/4A==' }))
+  const nappy = () => stored({ trackingType: 4, batchType: 1, picture: 'photo' })
+
+  test('a refused edit stays on the screen; the next one keeps baby, author and picture', async () => {
+    const item = await nappy()
+    await open('EditNappyTrackingScreen', item)
+    const other = app.store.getState().home.babies!.find(({ babyId }) => babyId !== item.babyId)!
+    await act(async () => app.store.dispatch(HomeActions.setSelectedBaby(other)))
+    await press('Poo_icon', 'radio')
+    app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse', times: 1 })
+    await press('SAVE')
+    await screen.findByText('Refused on demand.', undefined, patience)
+    expect(await onPhone(item.id)).toEqual(item)
+    expect(ToastMessage).not.toHaveBeenCalled()
+
+    await press('OK')
+    await save()
+    const { babyId, createdAt } = item
+    expect(await onPhone(item.id)).toEqual({ ...item, batchType: 2 })
+    expect(onServer(item.id)).toMatchObject({ batchType: 2, babyId, createdAt, picture: 'photo' })
+    expect(ToastMessage).toHaveBeenCalledWith('Your tracking has been updated successfully.')
+  })
+
+  test('an entry that was deleted meanwhile does not come back', async () => {
+    const item = await nappy()
+    await open('EditNappyTrackingScreen', item)
+    await deleteTrackingItem(item.id)
+    await press('SAVE')
+    await screen.findByText('This session has been deleted in the meantime.', undefined, patience)
+    expect(await onPhone(item.id)).toBeUndefined()
+    expect(app.requests()).not.toContain('POST rest/tracking')
+  })
+
+  test('a removed picture leaves the album, offline too', async () => {
+    const item = await nappy()
+    await open('EditNappyTrackingScreen', item)
+    await goOffline()
+    await press(/picture/i)
+    await press(/delete picture/i)
+    await save()
+    expect(await onPhone(item.id)).toMatchObject({ picture: '', isSync: false })
+    expect(await readRecords('AlbumSchema', { id: item.id })).toEqual([])
+  })
+})
+
+test.each([
+  [
+    'EditWeightScreen',
+    { trackingType: 6, weight: 3500, weightUnit: 'gram' },
+    { weight: 7.75, weightUnit: 'lb' },
+  ],
+  [
+    'EditGrowthScreen',
+    { trackingType: 7, height: 520, heightUnit: 'mm' },
+    { height: 20.5, heightUnit: 'inch' },
+  ],
+  [
+    'EditBottleTrackingScreen',
+    { trackingType: 3, feedType: 4, savedMilk: true, amountTotal: 120, amountTotalUnit: 'ml' },
+    { feedType: 4, savedMilk: true, amountTotal: 4, amountTotalUnit: 'oz' },
+  ],
+  [
+    'EditBreastfeedingScreen',
+    { trackingType: 1, durationLeft: 600, durationRight: 300, durationTotal: 5, lastBreast: 7 },
+    { durationTotal: 900, lastBreast: 1 },
+  ],
+] as const)("%s saves an untouched entry in the user's units", async (route, values, saved) => {
+  await keyValueStore.setItem(GlobalConstants.UNITS, 'imperial')
+  const item = await stored(values)
+  await open(route, item)
+  await save()
+  expect(onServer(item.id)).toMatchObject(saved)
+  expect(await onPhone(item.id)).toMatchObject(saved)
+})
+
+describe('a pumping session', () => {
+  const pump = { pumpId: 'pump', pumpRecordId: 0, devicePattern: 0, deviceLevel: 4 }
+  const session = {
+    ...{ trackingType: 2, durationTotal: 61, ...pump },
+    ...{ amountTotal: 130, amountLeft: 70, amountRight: 60, amountTotalUnit: 'ml' },
+  }
+  const withMilk = () => stored({ ...session, savedMilk: true }, 'bag')
+
+  test('that is only looked at keeps its amounts, its pump and its container', async () => {
+    const item = await withMilk()
+    await open('EditPumpingScreen', item)
+    await press('70 ml', 'radio')
+    await save()
+    expect(onServer(item.id)).toMatchObject({
+      ...session,
+      savedMilk: true,
+      durationLeft: 30.5,
+      lastBreast: 1,
+    })
+    expect(onServer(item.id)?.inventory).not.toHaveProperty('isSync')
+    expect(await milkOf(item.id)).toEqual([item.inventory])
+  })
+
+  test('gives a new total to its container, wherever that is by now', async () => {
+    const item = await withMilk()
+    await open('EditPumpingScreen', item)
+    const moved = { location: 1, movedAt: item.trackAt }
+    await changeContainer(item.inventory!.id, moved)
+    await type('Volume', '90')
+    await save()
+    expect(onServer(item.id)).toMatchObject({ amountTotal: 90, amountLeft: 45, amountRight: 45 })
+    expect(await milkOf(item.id)).toMatchObject([{ ...moved, amount: 90, isSync: false }])
+  })
+
+  test('neither changes nor sends a container that is gone by now', async () => {
+    const item = await withMilk()
+    await open('EditPumpingScreen', item)
+    await discardContainer(item.inventory!.id)
+    await type('Volume', '90')
+    await save()
+    expect(onServer(item.id)).not.toHaveProperty('inventory')
+    expect(await milkOf(item.id)).toMatchObject([{ amount: 130, isDeleted: true }])
+  })
+
+  test('stores its milk together with the entry, or not at all', async () => {
+    const taken = (await withMilk()).inventory!.number
+    const item = await stored(session)
+    await open('EditPumpingScreen', item)
+    await press('Save to Virtual Milk Storage', 'switch')
+    await press('SAVE')
+    await screen.findByText('Please add container type(Bag/Bottle)')
+    await press('Bag', 'radio')
+    await press('Fridge', 'radio')
+    await type('Tray', '2')
+    await type('Number', String(taken))
+    await press('SAVE')
+    await screen.findByText(/number has already been used/, undefined, patience)
+    await press('OK')
+
+    await type('Number', '777')
+    app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse', times: 1 })
+    await press('SAVE')
+    await screen.findByText('Refused on demand.', undefined, patience)
+    expect(await onPhone(item.id)).toEqual(item)
+    expect(await milkOf(item.id)).toEqual([])
+
+    await press('OK')
+    await goOffline()
+    await save()
+    const inventory = { number: 777, location: 1, amount: 130, isSync: false }
+    expect(await onPhone(item.id)).toMatchObject({ savedMilk: true, isSync: false, inventory })
+    expect(await milkOf(item.id)).toHaveLength(1)
+    expect(ToastMessage).not.toHaveBeenCalled()
+  })
+
+  test('takes its container along only once the server has deleted it', async () => {
+    const item = await withMilk()
+    await open('EditPumpingScreen', item)
+    const remove = async () => {
+      await press('DELETE')
+      await press('Yes')
+    }
+    app.server.faults.add({ matching: 'DELETE', reply: 'refuse', times: 1 })
+    await remove()
+    await screen.findByText(/Something went wrong/, undefined, patience)
+    expect(await onPhone(item.id)).toEqual(item)
+
+    await press('OK')
+    await remove()
+    await isBackAtTabs()
+    expect(await onPhone(item.id)).toBeUndefined()
+    expect(await milkOf(item.id)).toMatchObject([{ isDeleted: true, isSync: false }])
+  })
+})
