@@ -56,8 +56,8 @@ function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetti
   const [form, setForm] = useState(() => pumpingEditOf(item, setting.unit))
   const change = (changes: Partial<PumpingEdit>) => setForm((before) => ({ ...before, ...changes }))
   const [offersStorage] = useState(() => canStoreMilk(item, now()))
-  const { scroller, showStorage, showOnceOpen, onStorageLayout } = useStorageScroll()
-  const checks = usePumpingChecks(edit, form, showStorage)
+  const { scroller, showProblem, showOnceOpen, onStorageLayout } = useStorageScroll()
+  const checks = usePumpingChecks(edit, form, showProblem)
   const storedLabel = container && {
     ...container,
     number: String(container.number),

@@ -13,7 +13,7 @@ import { type Edit } from '../frame/useEdit'
 import { durationProblem, type PumpingEdit, pumpingValues, storageProblem } from './pumpingRules'
 
 /** The way from Save to the entry and its container, with the questions on the way. */
-export function usePumpingChecks(edit: Edit, form: PumpingEdit, showStorage: () => void) {
+export function usePumpingChecks(edit: Edit, form: PumpingEdit, showProblem: () => void) {
   const { item } = edit
   const { memberId } = useViewer()
   /** However often Save is pressed, it stays the same container. */
@@ -25,7 +25,7 @@ export function usePumpingChecks(edit: Edit, form: PumpingEdit, showStorage: () 
     setDialog(undefined)
     const ofStorage = storageProblem(item, form)
     setErrorMessage(ofStorage && t(ofStorage))
-    if (ofStorage) return showStorage()
+    if (ofStorage) return showProblem()
     if (form.label && (await isNumberTaken(form.label, containerId)))
       return setDialog('numberTaken')
     const ofDuration = durationProblem(form.seconds)
