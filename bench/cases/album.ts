@@ -1,16 +1,23 @@
 /** How soon the album shows its first tiles, with 1,000 pictures among 20,000 entries and with 50. */
+import { snapshotOf } from '../../dev/server/samples/samplePicture'
+import { type Store } from '../../dev/server/store'
 import { type Bench, entries, timeStart } from '../bench'
 import { inTurns, printRatio } from '../figures'
 
 const trackAt = '2026-01-01T10:00:00Z'
 
 /** The newest picture is known by its time, which is in the label of its tile. */
-const withPictures = (every: number) =>
-  entries(20_000, (number) => ({
-    batchType: 1,
-    ...(number % every === 1 && { picture: `picture-${number}` }),
-    ...(number === 1 && { trackAt }),
-  }))
+const withPictures = (every: number) => (store: Store) =>
+  entries(20_000, (number) => {
+    if (number % every !== 1) return { batchType: 1 }
+    const picture = `picture-${number}`
+    store.put('pictures', {
+      id: picture,
+      memberId: 'nora',
+      sample: snapshotOf({ name: 'Ida' }, number),
+    })
+    return { batchType: 1, picture, ...(number === 1 && { trackAt }) }
+  })(store)
 
 export async function measure({ phoneWith }: Bench): Promise<void> {
   async function openAlbum(pictures: number) {
