@@ -26,7 +26,12 @@ afterEach(async () => {
 afterAll(() => app.stop())
 
 /** Runs the seconds of the set-up, up to the last moment. The hardware revision can't be read. */
-async function setUp(name: string, id: string, adapter: AdapterState = 'PoweredOn') {
+async function setUp(
+  name: string,
+  id: string,
+  adapter: AdapterState = 'PoweredOn',
+  attempt = Promise.resolve(),
+) {
   const pump = {
     id,
     name,
@@ -40,7 +45,7 @@ async function setUp(name: string, id: string, adapter: AdapterState = 'PoweredO
   const radio = {
     state: async () => adapter,
     isConnected: async () => false,
-    connect: async () => pump,
+    connect: () => attempt.then(() => pump),
     cancelConnection: jest.fn(async () => {}),
   }
   const device = { id, name, localName: name, manufacturerData: btoa(`..${id}`) }
@@ -87,6 +92,23 @@ test('a Calyra pump gets no confirmation and keeps its serial number', async () 
   expect(pump.write).not.toHaveBeenCalled()
   expect(onServer('Calyra Pliva')?.serialNumber).toBe('2a25')
 })
+
+test.each(['succeeds', 'fails'])(
+  'the link waits for a connection that %s after the registration',
+  async (how) => {
+    let endAttempt = () => {}
+    const attempt = new Promise<void>((resolve, reject) => {
+      endAttempt = how === 'succeeds' ? resolve : () => reject(new Error('No answer'))
+    })
+    const { finish } = await setUp('Verdane', 'd', 'PoweredOn', attempt)
+    expect(await finish()).toBe('registered')
+    expect(isLinkHeld()).toBe(true)
+
+    endAttempt()
+    await jest.advanceTimersByTimeAsync(0)
+    expect(isLinkHeld()).toBe(false)
+  },
+)
 
 test.each(['refused', 'left', 'Bluetooth off'])(
   '%s: the pump is let go and nothing is logged',

@@ -30,7 +30,7 @@ function logPairing({ name }: PumpRecord): void {
 
 /**
  * Connects a found pump, registers it and hands it to the link, still connected. Returns the way to
- * give up; a registration that has been sent goes on to its end, unheard.
+ * give up. A registration that has been sent goes on to its end, but `onStep` is not called again.
  */
 export function pairPump(
   store: Store<RootState>,
@@ -41,12 +41,12 @@ export function pairPump(
   const releaseLink = holdPumpLink()
   const pumpData = advertisedRecord(device)
   let step: PairingStep['kind'] = 'settingUp'
-  let isHeard = true
+  let isCancelled = false
   let canRegister = false
 
   function goTo(next: PairingStep) {
     step = next.kind
-    if (isHeard) onStep(next)
+    if (!isCancelled) onStep(next)
   }
 
   function fail() {
@@ -75,11 +75,15 @@ export function pairPump(
     if (variant) GetterSetter.setPumpName(variant)
     logPairing(record)
     store.dispatch(HomeActions.getPumpList())
-    releaseLink()
+    // The link takes over a pump that is connected when it starts, or finds one that advertises.
+    // One that connects later is neither, so a slow attempt is waited for.
+    void connecting?.then(releaseLink)
     goTo({ kind: 'registered', pump: record })
   }
 
-  if (pumpData)
+  // A pump that can't be connected now is registered all the same: the link keeps looking for it.
+  const connecting =
+    pumpData &&
     connect(pumpData).catch((error: unknown) => console.log('The pump was not connected', error))
   const setup = setTimeout(
     () => (pumpData && canRegister ? void register(pumpData) : fail()),
@@ -87,7 +91,7 @@ export function pairPump(
   )
 
   return () => {
-    isHeard = false
+    isCancelled = true
     clearTimeout(setup)
     if (step === 'settingUp') fail()
   }
