@@ -61,7 +61,7 @@ const animatedModels: readonly PumpModelKey[] = [
   'Strideo',
 ]
 
-/** Whose drawing stands for the name, and whether it moves. `PumpPicture` shows it in the current theme. */
+/** Which model's drawing stands for the name, and whether it moves. `PumpPicture` shows it in the current theme. */
 export function deviceImage(name: string, animated = false) {
   const model = firstMatch(pictures, name) ?? 'CalyraPliva'
   return { model, isAnimated: animated && animatedModels.includes(model) }

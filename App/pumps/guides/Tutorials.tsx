@@ -8,9 +8,10 @@ import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
+import { bestEffort } from '#/storage/failure'
 
 import { ChapterCard } from './ChapterCard'
-import { downloadChapter } from './chapterDownloads'
+import { downloadChapter, saveChapterRows } from './chapterDownloads'
 import { type Chapter, openingParameters } from './chapters'
 import { useChapters } from './useChapters'
 
@@ -36,6 +37,8 @@ export function Tutorials({ modelKey, deviceName }: Props) {
       new Analytics()
         .logEvent(Constants.VIDEO_TUTORIALS, openingParameters(deviceName, chaptersId))
         .catch(() => undefined)
+      // The videos outlast their rows, which go when another account signs in.
+      await bestEffort(saveChapterRows(tutorial, chapter))
       navigation.navigate('BleQuickStartScreen', { name: modelKey, locale, chaptersId })
     } else if ((await downloadChapter(tutorial, chapter)) === 'failed') {
       ToastMessage(t('ble_quick_start.download_failed'))

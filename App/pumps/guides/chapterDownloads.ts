@@ -38,15 +38,20 @@ export const progressOf = (tutorial: Tutorial, chapter: Chapter) =>
 export const cancelDownload = (tutorial: Tutorial, chapter: Chapter) =>
   running.get(keyOf(tutorial, chapter))?.cancel()
 
+/** The player, and the list of chapters when offline, know a chapter by these rows. */
+export const saveChapterRows = (tutorial: Tutorial, { scenes }: Chapter) =>
+  saveTutorials(scenes.map((scene) => ({ ...scene, ...tutorial, downloaded: true })))
+
 async function fetchScenes(
   tutorial: Tutorial,
-  { scenes }: Chapter,
+  chapter: Chapter,
   signal: AbortSignal,
   report: (progress: Progress) => void,
 ): Promise<void> {
+  const { scenes } = chapter
   if (scenes.some(({ localDir }) => !localDir)) throw new Error('An id is no plain name')
   // Every scene has its row before any file, so offline a missing video can't go unnoticed.
-  await orThrow(saveTutorials(scenes.map((scene) => ({ ...scene, ...tutorial, downloaded: true }))))
+  await orThrow(saveChapterRows(tutorial, chapter))
 
   const parts = new Map<string, Progress>()
   const sum = (size: keyof Progress) =>

@@ -5,7 +5,7 @@ import { files } from '#/platform/files'
 import { serveDownload, stored } from '#/platform/files/index.test-twin'
 import { startTestApp } from '#/services/testApp'
 import { checkData } from '#/shell/pumps'
-import { getStoredTutorials } from '#/storage/tutorialsStore'
+import { deleteTutorialsItem, getStoredTutorials } from '#/storage/tutorialsStore'
 import { openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
 
 import { BleQuickStartScreen } from './BleQuickStartScreen'
@@ -103,11 +103,12 @@ test('an id that is no plain name stores nothing', async () => {
   expect([filesOf(tutorial), await getStoredTutorials(tutorial)]).toEqual([[], []])
 })
 
-test('a failed download is told, the next press gets the chapter, and the one after plays it', async () => {
+test('a failed download is told, the next press gets the chapter, and the one after plays it, even without its rows', async () => {
   const app = await startTestApp()
   await signInWithBaby(app)
   const BlePumpDetailScreen = () => <Tutorials modelKey="Verdane" deviceName="Verdane" />
   await openOneOf(app, { BlePumpDetailScreen, BleQuickStartScreen }, 'BlePumpDetailScreen', {})
+  const userLocale = app.store.getState().user.userLocale ?? 'en_INT'
   const offered = (name: string) => screen.findByRole('button', { name }, patience)
 
   await offered('Download: After pumping')
@@ -118,6 +119,10 @@ test('a failed download is told, the next press gets the chapter, and the one af
   serveDownload(`${app.server.address}api/videos/label-milk`, 'video')
   await press('Download: After pumping')
   await offered('Play: After pumping')
+  // Another account's sign-in empties the database and leaves the videos.
+  const [row] = await getStoredTutorials({ pumpName: 'Verdane', locale: userLocale })
+  expect(row).toBeDefined()
+  await deleteTutorialsItem('Verdane', row?.chaptersId ?? '')
   await press('Play: After pumping')
   await screen.findByText('Close the bottle, write the date on it and cool it soon.')
   screen.unmount()

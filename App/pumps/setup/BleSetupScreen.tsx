@@ -13,7 +13,7 @@ import { Waves } from './Waves'
 export function BleSetupScreen() {
   const navigation = useAppNavigation()
   const isInFront = useIsFocused()
-  // Replaced, since it has nothing more to say to a user who comes back.
+  // Replaced, or going back to it would lead straight to the list again.
   const goOn = useEffectEvent(() => navigation.replace('BleDevicesListScreen'))
 
   useEffect(() => {

@@ -22,7 +22,7 @@ interface Props {
   isBusy?: boolean
 }
 
-/** The frame of every step of setting up a pump. The arrow leaves them all; the phone's back key goes back one. */
+/** The frame of every step of setting up a pump. The header's arrow leaves the set-up; the phone's back key goes back one step. */
 export function SetupStep(props: PropsWithChildren<Props>) {
   const { name, isManual, message, footer, isBusy, children } = props
   const title = t(isManual ? 'bluetooth.inLine_header_title' : 'bluetooth.header_title')
