@@ -56,7 +56,7 @@ export function BannerRow({ row: { title, drawing, stopwatch, open }, isInSight 
         {stopwatch ? (
           <StopwatchTime stopwatch={stopwatch} isFrozen={!isInSight} {...timeLook} />
         ) : (
-          <PumpTime />
+          <PumpTime isFrozen={!isInSight} />
         )}
         {isPaused && (
           <AppText font="regular_12" maxFontSizeMultiplier={fontScaleCap.button}>
@@ -68,8 +68,9 @@ export function BannerRow({ row: { title, drawing, stopwatch, open }, isInSight 
   )
 }
 
-function PumpTime() {
-  return <CustomTimerOnly _timer={useAppSelector(secondsOnPump)} {...timeLook} />
+function PumpTime({ isFrozen }: { isFrozen: boolean }) {
+  const seconds = useAppSelector(secondsOnPump, (one, other) => isFrozen || one === other)
+  return <CustomTimerOnly _timer={seconds} {...timeLook} />
 }
 
 const styles = StyleSheet.create({
