@@ -36,6 +36,7 @@ const photoFolders = [
 const personalValues = [
   GlobalConstants.USER_NAME,
   GlobalConstants.PUMP_IMPORTS,
+  GlobalConstants.UNCHECKED_PUMP_SESSIONS,
   GlobalConstants.SCHEDULED_NOTIFICATIONS,
   GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION,
   GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,

@@ -6,6 +6,27 @@ import { plainUuid } from './uuid'
 /** iOS would wait for ever for a device that has gone out of range. */
 const longestAttempt = 15_000
 
+/** The devices that this run of the app has connected, unless it has heard of their loss. */
+const connected = new Set<string>()
+
+/**
+ * The library is asked about no other device. On Android it would name one that another app holds, and
+ * crash if the permission has been withdrawn, which ends every run of the app.
+ */
+export async function isConnected(id: string): Promise<boolean> {
+  return connected.has(id) && BleManager.isPeripheralConnected(id)
+}
+
+function noteConnection(id: string): void {
+  if (connected.has(id)) return
+  connected.add(id)
+  const loss = BleManager.onDisconnectPeripheral(({ peripheral }) => {
+    if (peripheral !== id) return
+    connected.delete(id)
+    loss.remove()
+  })
+}
+
 export async function connect(id: string): Promise<ConnectedDevice> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const tooLate = new Promise<never>((_, reject) => {
@@ -16,6 +37,7 @@ export async function connect(id: string): Promise<ConnectedDevice> {
       BleManager.connect(id).then(() => BleManager.retrieveServices(id)),
       tooLate,
     ])
+    noteConnection(id)
     return connectedDevice(id, name ?? null)
   } catch (error) {
     // A device that stays half connected no longer advertises, so no scan would find it again.

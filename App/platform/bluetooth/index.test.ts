@@ -17,6 +17,7 @@ jest.mock('react-native-ble-manager', () => {
     BleState: { Unknown: 'unknown', Unauthorized: 'unauthorized', Off: 'off', On: 'on' },
     default: {
       start: async () => {},
+      onStopScan() {},
       onDidUpdateState: (listener: (event: { state: string }) => void) => listeners.push(listener),
       checkState: async () => {
         adapter.set(adapter.state)

@@ -1,6 +1,6 @@
 import BleManager, { BleState } from 'react-native-ble-manager'
 
-import { connect } from './connection'
+import { connect, isConnected } from './connection'
 import { createScanner } from './scanner'
 import { type AdapterState, type BluetoothManager } from './types'
 
@@ -77,7 +77,7 @@ export function createBluetoothManager(): BluetoothManager {
     startDeviceScan: scanner.start,
     stopDeviceScan: scanner.stop,
     connect: (id) => start().then(() => connect(id)),
-    isConnected: (id) => start().then(() => BleManager.isPeripheralConnected(id)),
+    isConnected,
     cancelConnection: (id) => start().then(() => BleManager.disconnect(id)),
     onDisconnect(listener) {
       const subscription = BleManager.onDisconnectPeripheral((event) => listener(event.peripheral))

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 import BleManager from 'react-native-ble-manager'
 
-import { connect } from './connection'
+import { connect, isConnected } from './connection'
 import { createScanner } from './scanner'
 
 /** The library as far as it is asked. `emit` plays the phone. */
@@ -17,8 +17,9 @@ jest.mock('react-native-ble-manager', () => {
     BleScanMode: {},
     default: {
       ...{ scan: succeeds(), stopScan: succeeds(), connect: succeeds(), disconnect: succeeds() },
-      ...{ retrieveServices: succeeds(), startNotification: succeeds() },
+      ...{ isPeripheralConnected: succeeds(), retrieveServices: succeeds(), startNotification: succeeds() },
       onDiscoverPeripheral: on('found'),
+      onStopScan: on('stopped'),
       onDisconnectPeripheral: on('lost'),
       onDidUpdateValueForCharacteristic: on('value'),
     },
@@ -68,6 +69,31 @@ test.each([
     else expect(starts.filter((at, place) => at - (starts[place - 5] ?? 0) < 30_000)).toEqual([])
   },
 )
+
+test('a scan that the phone has refused is not shared, and an old one ends without a timer', async () => {
+  const scanner = createScanner(async () => {})
+  scanner.start(['FEE7'], () => {})
+  await jest.advanceTimersByTimeAsync(3000)
+  emit('stopped', { status: 2 })
+  scanner.stop()
+  scanner.start(['FEE7'], () => {})
+  await jest.advanceTimersByTimeAsync(8000)
+  expect(BleManager.scan).toHaveBeenCalledTimes(2)
+
+  await new Promise((stopped) => {
+    jest.mocked(BleManager.stopScan).mockImplementationOnce(async () => stopped(true))
+    scanner.stop()
+  })
+})
+
+test('the library is asked only about a device that this run has connected', async () => {
+  expect(await isConnected('c')).toBe(false)
+  await connect('c')
+  expect(await isConnected('c')).toBeTruthy()
+  emit('lost', { peripheral: 'c' })
+  expect(await isConnected('c')).toBe(false)
+  expect(BleManager.isPeripheralConnected).toHaveBeenCalledTimes(1)
+})
 
 test('a subscription hears its characteristic however it is spelled, until the connection ends', async () => {
   const long = (short: string) => `0000${short}-0000-1000-8000-00805f9b34fb`

@@ -24,6 +24,11 @@ export function createScanner(startLibrary: () => Promise<void>) {
   let reports: EventSubscription | undefined
   let delayedStop: ReturnType<typeof setTimeout> | undefined
 
+  // Android tells only in this way that it has refused a scan, which later passes would go on sharing.
+  BleManager.onStopScan(({ status }) => {
+    if (status) systemScan = undefined
+  })
+
   function stopSystemScan() {
     systemScan = undefined
     // Without an adapter there is no scan to stop, which the library reports as a failure.
@@ -66,7 +71,9 @@ export function createScanner(startLibrary: () => Promise<void>) {
     if (!systemScan) return
     if (!sharesScans) return stopSystemScan()
     const rest = systemScan.since + shortestSystemScan - now()
-    delayedStop = setTimeout(stopSystemScan, Math.min(Math.max(rest, 0), shortestSystemScan))
+    if (rest > 0) delayedStop = setTimeout(stopSystemScan, Math.min(rest, shortestSystemScan))
+    // Not by a timer, which stands still in the background. The next pass may have begun by then.
+    else void Promise.resolve().then(() => !reports && systemScan && stopSystemScan())
   }
 
   return {

@@ -47,7 +47,7 @@ export class Connection {
     // A timer stands still in the background, and the phone doesn't report every loss.
     const watchdog = setInterval(() => void this.check(), watchdogTime)
     channel.onClose(() => clearInterval(watchdog))
-    channel.onClose(this.bluetooth.onDisconnect(() => void this.check()))
+    channel.onClose(this.bluetooth.onDisconnect((id) => id === this.device.id && this.onLost()))
     channel.onClose(() => recorder.close())
 
     // The screens read the variant when they hear of the connection.

@@ -32,11 +32,15 @@ export function startPumpLink(
   return new PumpLink(store, bluetooth, show)
 }
 
+/** In the background one attempt to connect follows another without a pause, so their number is limited. */
+const mostAttemptsAtOnce = 5
+
 class PumpLink {
   private readonly scanner: Scanner
   private readonly endings: (() => void)[]
   private connection?: Connection
   private isBluetoothActive = false
+  private failuresInARow = 0
   /** Aborted by a stop request, until there is a new reason to look for pumps. */
   private run = new AbortController()
 
@@ -85,6 +89,7 @@ class PumpLink {
     } else if (app.appState !== before.app.appState) {
       if (app.appState === 'background') this.scanner.stopScanInterval()
       else this.startListeningToPairedDevices()
+      this.failuresInARow = 0
     } else if (home.pumps !== before.home.pumps) this.startListeningToPairedDevices()
   }
 
@@ -172,6 +177,7 @@ class PumpLink {
     this.update()
     try {
       await connection.open({ store, show, account, stopped: this.run.signal }, chosen)
+      this.failuresInARow = 0
     } catch (error) {
       console.log('connection error ---- ', error)
       if (this.connection !== connection) return
@@ -179,6 +185,8 @@ class PumpLink {
       this.publishList()
       // The next pass tries again.
       this.scanner.startScanInterval()
+      this.failuresInARow += 1
+      if (this.failuresInARow < mostAttemptsAtOnce) this.scanIfInBackground()
     }
   }
 
@@ -186,7 +194,11 @@ class PumpLink {
     this.disconnectDevice()
     ToastMessage(t('ble_pumping.connection_lost'))
     this.update()
-    // No timer would start the first pass there.
+    this.scanIfInBackground()
+  }
+
+  /** No timer would start the next pass there. */
+  private scanIfInBackground(): void {
     const isInBackground = this.store.getState().app.appState === 'background'
     if (isInBackground && this.isSearching) this.scanner.scanBleDevices()
   }

@@ -1,4 +1,5 @@
 export { downloadFromServer } from './download'
+export { checkImportedSessions, isBlankSession, noteImportedSessions } from './importedSessions'
 export { downloadMilkOf } from './milk'
 export { startOutbox } from './outbox'
 export { readAllPages } from './pages'

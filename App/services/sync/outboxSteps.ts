@@ -13,6 +13,7 @@ import { type AnswerTo, type Outcome, type RequestType } from '../requests'
 
 import { getBabySwitch } from './babySwitch'
 import { type Delivery } from './delivery'
+import { checkImportedSessions, getUncheckedSessions } from './importedSessions'
 import { fileOf, getSendablePictures } from './pictures'
 import { type Refusal } from './refusedEntries'
 import {
@@ -82,9 +83,14 @@ async function sendProfile({ account, delivery, request }: Pass) {
 async function sendEntries({ account, delivery, refusals, request }: Pass) {
   const unsentBabies = await getUnsent('AddBaby', account)
   const babiesToCome = new Set(unsentBabies.map(babyIdOf).filter((id) => !delivery.wasRefused(id)))
+  await checkImportedSessions(request).catch(delivery.noteError)
   const entries = (ofMother: boolean) => ({
-    read: async () =>
-      (await getUnsent('Tracking', account)).filter(({ isMother }) => isMother === ofMother),
+    async read() {
+      const unsent = await getUnsent('Tracking', account)
+      const unchecked = new Set(await getUncheckedSessions())
+      if (unchecked.size > 0) delivery.isAnythingLeft = true
+      return unsent.filter(({ id, isMother }) => isMother === ofMother && !unchecked.has(id))
+    },
     idOf,
     onTaken: (taken: readonly Tracking[]) => markSent('Tracking', taken),
     onRefused(entry: Tracking, reason?: string) {

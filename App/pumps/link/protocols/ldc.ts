@@ -189,6 +189,12 @@ export class LdcProtocol {
 
   private onEndOfBatch(): void {
     const isOpening = this.requests.shift()?.isOpening ?? false
+    if (isOpening && this.recorder.needsAllRecords()) {
+      this.requestRecords(0, { isOpening }).catch((error: unknown) =>
+        console.log('Record request', error),
+      )
+      return
+    }
     this.hasOpeningBatch ||= isOpening
     const importing = this.recorder.importBatch({ isOpening })
     if (this.group === RecordGroup.pliva) return postDeviceHours(this.link, this.deviceHours)

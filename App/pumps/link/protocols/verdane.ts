@@ -83,13 +83,19 @@ export class VerdaneProtocol {
           if (record) this.recorder.freeForm(record)
           this.recorder.receive(record)
           this.awaitEndOfBurst()
+          // That timer stands still in the background.
+          if (this.link.store.getState().app.appState === 'background') this.recorder.storeReceived()
         },
       ),
     )
     // The state comes first: a session that has ended by now is then among the records.
     if (isConfirmed) await this.readAllCharacterstics()
     if (!isClockSet || !hearsRecords) return
-    await this.requestRecords(this.recorder.lastRecordIndex)
+    await this.requestOpeningBurst(this.recorder.lastRecordIndex)
+  }
+
+  private async requestOpeningBurst(index: number): Promise<void> {
+    await this.requestRecords(index)
     this.isOpeningBurst = true
     this.awaitEndOfBurst()
   }
@@ -106,7 +112,11 @@ export class VerdaneProtocol {
       if (!(await this.channel.check())) return
       const isOpening = this.isOpeningBurst
       this.isOpeningBurst = false
-      await this.recorder.importBatch({ isOpening })
+      if (isOpening && this.recorder.needsAllRecords()) {
+        await this.requestOpeningBurst(0).catch((error: unknown) =>
+          console.log('Record request', error),
+        )
+      } else await this.recorder.importBatch({ isOpening })
     }, burstPause)
   }
 

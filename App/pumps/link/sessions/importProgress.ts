@@ -5,13 +5,20 @@
  *     the server says 10, and 8 and 9 would never be asked for
  */
 import { GlobalConstants } from '#/shell/constants'
+import { getEntriesOfPump } from '#/storage/entries'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
+
+import { type PumpSessionRecord } from '../protocols/sessionRecord'
+
+import { areOtherSessions, idsOf } from './sessionRules'
 
 export interface ImportProgress {
   /** No record up to this one is missing; -1 before the first. */
   lastRecordIndex: number
   /** The highest index that this phone has set out to store. Above the other, an import is owed. */
   highestIndex: number
+  /** For each time that the pump has begun to count anew, as after a reset: the index it had reached. */
+  restarts?: number[]
 }
 
 interface PumpOfAccount {
@@ -40,8 +47,26 @@ export async function keepProgress({ account, pumpId }: PumpOfAccount, progress:
 /** The server's index counts unless an import is owed: another phone may have taken records since. */
 export function atLinkStart(known: ImportProgress | undefined, onServer = -1): ImportProgress {
   if (known && known.highestIndex > known.lastRecordIndex) return known
-  const index = Math.max(known?.lastRecordIndex ?? -1, onServer)
-  return { lastRecordIndex: index, highestIndex: index }
+  // The server goes on telling the highest index from before a restart.
+  const isOutdated = known?.restarts?.some((reached) => onServer <= reached)
+  const index = Math.max(known?.lastRecordIndex ?? -1, isOutdated ? -1 : onServer)
+  return { ...known, lastRecordIndex: index, highestIndex: index }
+}
+
+/** The progress from which to go on, if `records`, all that the pump holds, show that it counts anew. */
+export async function progressAfterReset(
+  { account, pumpId }: PumpOfAccount,
+  progress: ImportProgress,
+  records: readonly PumpSessionRecord[],
+): Promise<ImportProgress | undefined> {
+  if (records.some(({ index }) => index > progress.highestIndex)) return undefined
+  const restarts = [...(progress.restarts ?? []), progress.highestIndex]
+  // Another phone may have noticed it first, and stored these very records.
+  const earlier = (await getEntriesOfPump(account, pumpId)).filter(
+    ({ id, pumpRecordId }) => id !== idsOf({ account, pumpId, restarts }, pumpRecordId).entryId,
+  )
+  if (!areOtherSessions(records, earlier)) return undefined
+  return { lastRecordIndex: -1, highestIndex: -1, restarts }
 }
 
 export function beforeStoring(progress: ImportProgress, indexes: readonly number[]) {

@@ -20,6 +20,7 @@ import {
   beforeStoring,
   type ImportProgress,
   keepProgress,
+  progressAfterReset,
   readProgress,
 } from './importProgress'
 import { findWatched, liveRecord, type SeenSession } from './sessionRules'
@@ -33,10 +34,14 @@ const inTurn = createQueue()
 
 export class Recorder {
   /** The records up to this one were taken before this connection. */
-  readonly lastRecordIndex: number
+  lastRecordIndex: number
 
   private batch = new Map<number, PumpSessionRecord>()
   private isBatchDamaged = false
+  private isBatchToBeStored = false
+  /** The pump doesn't have the record that was taken last. Its next records tell whether it was reset. */
+  private mayBeReset = false
+  private hasAskedForAll = false
   /** The highest index that the pump is known to have, and whether it is sure to have no higher one. */
   private newestIndex: number
   private knowsNewest = false
@@ -118,18 +123,40 @@ export class Recorder {
     void this.inBackground(async () => void (await this.importRecords([record], false)))
   }
 
+  /**
+   * Call it at the end of the opening batch, which begins with the record that was taken last. If it is
+   * empty, the pump may have begun to count anew: true asks the caller to request all records, once.
+   */
+  needsAllRecords(): boolean {
+    const isEmpty = this.batch.size === 0 && !this.isBatchDamaged
+    if (!isEmpty || this.hasAskedForAll || this.lastRecordIndex < 0) return false
+    this.hasAskedForAll = this.mayBeReset = true
+    return true
+  }
+
+  /** Stores what has come so far, where the end of the batch can't be waited for. */
+  storeReceived(): void {
+    if (this.isBatchToBeStored || this.mayBeReset) return
+    this.isBatchToBeStored = true
+    void this.inBackground(async () => {
+      this.isBatchToBeStored = false
+      await this.importRecords([...this.batch.values()], false)
+    })
+  }
+
   /** Imports what has been received. The opening batch answers the request for all that is new. */
   importBatch({ isOpening }: { isOpening: boolean }): Promise<void> {
     const records = [...this.batch.values()]
     const isAllThereIs = isOpening && !this.isBatchDamaged
     this.batch.clear()
     this.isBatchDamaged = false
-    this.knowsNewest ||= isAllThereIs
+    this.knowsNewest ||= isAllThereIs && !this.mayBeReset
     this.noteSession()
     if (records.length === 0 && !isAllThereIs) return Promise.resolve()
     const earlier = this.isWatching || this.ended ? undefined : this.watched()
     const wasUnderWay = this.underWay !== undefined
     return this.inBackground(async () => {
+      await this.noticeReset(records)
       const isStored = await this.importRecords(records, isAllThereIs)
       // The session that was under way may be the noted one, and has ended or gone out of sight since.
       const isInDoubt = wasUnderWay && !this.underWay
@@ -149,6 +176,17 @@ export class Recorder {
     return inTurn(async () => (this.link.stopped.aborted ? undefined : work())).catch(
       (error: unknown) => crashReports.recordError(error, 'Pump sessions'),
     )
+  }
+
+  private async noticeReset(records: readonly PumpSessionRecord[]): Promise<void> {
+    if (!this.mayBeReset || records.length === 0) return
+    const restarted = await progressAfterReset(this.link, this.progress, records)
+    if (restarted) {
+      await this.keep(restarted)
+      this.lastRecordIndex = -1
+      this.newestIndex = Math.max(...records.map(({ index }) => index))
+    }
+    this.mayBeReset = false
   }
 
   private watched() {
@@ -187,6 +225,7 @@ export class Recorder {
 
   private async saveSessionData(record: PumpSessionRecord): Promise<void> {
     if (record.duration === 0) return
+    await this.noticeReset([record])
     const trackingMode = this.link.store.getState().home.isConnected ? 'connected' : 'manual'
     const typedFor = this.typedFor([record])
     const stored = await this.store([record], { typedFor, trackingMode }, false)
@@ -213,7 +252,7 @@ export class Recorder {
     const { link } = this
     const indexes = records.map(({ index }) => index)
     await this.keep(beforeStoring(this.progress, indexes))
-    const stored = await storeSessions(link, records, options)
+    const stored = await storeSessions({ ...link, restarts: this.progress.restarts }, records, options)
     if (!stored || link.stopped.aborted) return undefined
     if (options.typedFor) {
       clearStoreAfterApiCall(link.store)

@@ -1,7 +1,7 @@
 import { classify } from '../variants'
 
 import { afterStoring, atLinkStart, beforeStoring } from './importProgress'
-import { findWatched } from './sessionRules'
+import { areOtherSessions, findWatched } from './sessionRules'
 
 test.each([
   ['calyra', 'Calyra Pliva', null, 'pliva'],
@@ -49,4 +49,20 @@ test.each([
     return { index: place + 1, start, duration: 600, level: 3, phase: 1 }
   })
   expect(findWatched({ pumpId: 'a', ...seen }, records)?.index).toBe(index)
+})
+
+test.each([
+  ['were pumped later', [9000, 50, 9500, 60, 9900, 70], true],
+  ['were pumped later, one as long as before', [9000, 600, 9500, 60, 9900, 70], true],
+  ['are the same, though the clock of the pump was wrong', [1, 600, 2, 600, 3, 600], false],
+  ['are the same, and one entry was edited', [1000, 600, 9500, 60], false],
+])('records that %s', (_, numbers, areOthers) => {
+  const entries = [1000, 2000, 3000].map((start, pumpRecordId) => {
+    return { pumpRecordId, trackAt: new Date(start * 1000).toISOString(), durationTotal: 600 }
+  })
+  const records = entries.slice(0, numbers.length / 2).map((_entry, index) => {
+    const [start = 0, duration = 0] = numbers.slice(2 * index)
+    return { index, start, duration, level: 3, phase: 1 }
+  })
+  expect(areOtherSessions(records, entries)).toBe(areOthers)
 })

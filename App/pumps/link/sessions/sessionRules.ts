@@ -4,6 +4,7 @@ import { utf8ToBytes } from '@noble/hashes/utils.js'
 
 import { uuidOf } from '#/platform/random/uuid'
 import { type WatchedSession } from '#/state/home/pumpLink'
+import { type Tracking } from '#/storage/records'
 
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
@@ -11,13 +12,38 @@ import { type PumpSessionRecord } from '../protocols/sessionRecord'
  * A record always gets the same ids, whichever phone of the account reads it and however often. So it is
  * one entry, and the database knows it again after it was deleted.
  */
-export function idsOf(account: string, pumpId: string, index: number) {
-  const idOf = (kind: string) => uuidOf(sha1(utf8ToBytes([kind, account, pumpId, index].join())))
+export function idsOf(
+  { account, pumpId, restarts = [] }: { account: string; pumpId: string; restarts?: number[] },
+  index: number,
+) {
+  const idOf = (kind: string) =>
+    uuidOf(sha1(utf8ToBytes([kind, account, pumpId, index, ...restarts].join())))
   return { entryId: idOf('entry'), containerId: idOf('container') }
 }
 
 /** Seconds by which the clocks of pump and phone may differ. */
 const clockSlack = 5
+
+/**
+ * Whether a pump's records are other sessions than the entries that have their indexes: most of them
+ * differ both in start and in length. One may agree by chance, and one may differ because it was edited.
+ */
+export function areOtherSessions(
+  records: readonly PumpSessionRecord[],
+  entries: readonly Pick<Tracking, 'pumpRecordId' | 'trackAt' | 'durationTotal'>[],
+): boolean {
+  let lead = 0
+  for (const { index, start, duration } of records) {
+    const sameIndex = entries.filter(({ pumpRecordId }) => pumpRecordId === index)
+    const agrees = sameIndex.some(
+      ({ trackAt, durationTotal }) =>
+        Math.abs(Date.parse(trackAt) / 1000 - start) <= clockSlack ||
+        Math.abs(durationTotal - duration) <= 1,
+    )
+    if (sameIndex.length > 0) lead += agrees ? -1 : 1
+  }
+  return lead > 0
+}
 
 /** By its index where that was known, else by the time at which it was seen under way. */
 export function findWatched(

@@ -3,6 +3,7 @@ import { now } from '#/platform/clock'
 import { findBaby } from '#/services/entries/findBaby'
 import { isNumberTaken, labelProblem } from '#/services/milk'
 import { sendInBackground } from '#/services/requests'
+import { checkImportedSessions, isBlankSession, noteImportedSessions } from '#/services/sync'
 import { containerOf, entryOf, formOf, type PumpingForm } from '#/sessions'
 import { appendTimeZone } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
@@ -12,12 +13,13 @@ import { getEntriesById, getEntriesOfPump } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { type Tracking } from '#/storage/records'
 import { createAllTrackedItems, createTrackedItem } from '#/storage/trackings'
-import { markMoment, reserveUpload } from '#/storage/underway'
+import { markMoment, reserveUpload, watchChanges } from '#/storage/underway'
 import { markSent } from '#/storage/writes'
 
 import { type LinkContext } from '../context'
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
+import { type ImportProgress } from './importProgress'
 import { idsOf } from './sessionRules'
 
 export interface StoredSessions {
@@ -26,6 +28,8 @@ export interface StoredSessions {
   /** Resolves to whether the server has accepted them. If not, they are the outbox's. Absent offline. */
   posting?: Promise<boolean>
 }
+
+type Source = LinkContext & Pick<ImportProgress, 'restarts'>
 
 interface Options {
   /** The record that takes what was entered on the pumping screen. */
@@ -42,9 +46,9 @@ async function withStorableMilk(form: PumpingForm, containerId: string): Promise
   return isStorable ? form : { ...form, label: undefined }
 }
 
-async function toEntry(link: LinkContext, record: PumpSessionRecord, isTypedFor: boolean) {
+async function toEntry(link: Source, record: PumpSessionRecord, isTypedFor: boolean) {
   const { store, account, pumpId } = link
-  const { entryId, containerId } = idsOf(account, pumpId, record.index)
+  const { entryId, containerId } = idsOf(link, record.index)
   const typed = isTypedFor ? store.getState().home.manualDataFromPumping : null
   const form = await withStorableMilk(formOf(typed, await getVolumeUnits()), containerId)
   const { savedMilk, ...values } = entryOf(form, record.duration)
@@ -68,13 +72,35 @@ async function toEntry(link: LinkContext, record: PumpSessionRecord, isTypedFor:
 }
 
 /** Another phone has imported the session without what was entered for it on this one. */
-async function joinTyped(link: LinkContext, record: PumpSessionRecord, stored: Tracking) {
-  const { id, isDeleted, amountTotal, remark, picture, trackAt } = stored
-  if (isDeleted || amountTotal > 0 || remark || picture) return
+async function joinTyped(link: Source, record: PumpSessionRecord, stored: Tracking) {
+  const { id, isDeleted, trackAt } = stored
+  if (isDeleted || !isBlankSession(stored)) return
   const { upload, inventory } = await toEntry(link, record, true)
-  if (!(upload.amountTotal > 0 || upload.remark || upload.picture)) return
+  if (isBlankSession(upload)) return
   const container = inventory && { inventory: { ...inventory, createdFrom: id } }
   await orThrow(createTrackedItem({ ...upload, id, trackAt, ...container }))
+}
+
+/** Resolves to whether the server has them all now. `live` is given for a live session. */
+async function post(
+  { store, stopped }: LinkContext,
+  entries: readonly Tracking[],
+  uploads: readonly TrackingUpload[],
+  live: Parameters<typeof HomeActions.trackingApi>[1],
+): Promise<boolean> {
+  const isChanged = watchChanges()
+  const ids = uploads.map(({ id }) => id)
+  const mayPost =
+    live ?? (await checkImportedSessions((action) => sendInBackground(store.dispatch, action), ids))
+  if (!mayPost || stopped.aborted) return false
+  // Meanwhile the server's copy or the user's edit may have taken an entry's place.
+  const unsent = entries.filter(({ id }) => !isChanged(id))
+  if (unsent.length === 0) return true
+  const trackings = uploads.filter(({ id }) => unsent.some((entry) => entry.id === id))
+  const request = HomeActions.trackingApi({ trackings }, live)
+  const { kind } = await sendInBackground(store.dispatch, request)
+  if (kind === 'success') await markSent('Tracking', unsent)
+  return kind === 'success'
 }
 
 /**
@@ -82,7 +108,7 @@ async function joinTyped(link: LinkContext, record: PumpSessionRecord, stored: T
  * are stored; to nothing while there is no baby to store them for. Rejects if the database fails.
  */
 export async function storeSessions(
-  link: LinkContext,
+  link: Source,
   records: readonly PumpSessionRecord[],
   { typedFor, trackingMode }: Options,
 ): Promise<StoredSessions | undefined> {
@@ -92,7 +118,10 @@ export async function storeSessions(
   if (!baby) return undefined
 
   const stored = await getEntriesOfPump(account, pumpId)
-  const known = new Map(stored.map((entry) => [entry.pumpRecordId, entry]))
+  // Once a pump has begun to count anew, an index alone may be that of an earlier session.
+  const isOfThisCount = ({ id, pumpRecordId }: Tracking) =>
+    !link.restarts || id === idsOf(link, pumpRecordId).entryId
+  const known = new Map(stored.filter(isOfThisCount).map((entry) => [entry.pumpRecordId, entry]))
   const fresh = await Promise.all(
     records
       .filter(({ index }) => !known.has(index))
@@ -110,28 +139,19 @@ export async function storeSessions(
   const release = reserveUpload(ids)
   let posting: Promise<boolean> | undefined
   try {
+    if (!trackingMode) await noteImportedSessions(ids)
     const rows = fresh.map(({ upload, inventory }) => {
       return { ...upload, babyId, inventory, memberId, userId: account, isSync: false }
     })
     await orThrow(createAllTrackedItems(rows, markMoment()))
     // One that was deleted for good has not been written again.
     const entries = await getEntriesById(ids)
-    const written = new Set(entries.map(({ id }) => id))
-    const trackings = fresh.flatMap(({ upload }) =>
-      written.has(upload.id) ? [{ ...upload, babyId }] : [],
-    )
     const canPost = store.getState().app.isInternetAvailable && !link.stopped.aborted
     if (canPost && entries.length > 0) {
+      const uploads = fresh.map(({ upload }) => ({ ...upload, babyId }))
       const trackedBy = baby.memberId === memberId ? 'mom' : 'caregiver'
-      const request = HomeActions.trackingApi(
-        { trackings },
-        trackingMode && { trackingMode, trackedBy, isFromEdit: false },
-      )
-      posting = sendInBackground(store.dispatch, request)
-        .then(async ({ kind }) => {
-          if (kind === 'success') await markSent('Tracking', entries)
-          return kind === 'success'
-        })
+      const live = trackingMode && ({ trackingMode, trackedBy, isFromEdit: false } as const)
+      posting = post(link, entries, uploads, live)
         .catch(() => false)
         .finally(release)
     }
