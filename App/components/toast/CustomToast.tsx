@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppIcon } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 
@@ -23,7 +24,7 @@ export function CustomToast({ message, onPress }: Props) {
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
-      <AppText role="alert" font="regular_14" style={styles.message}>
+      <AppText role="alert" font="regular_14" maxFontSizeMultiplier={fontScaleCap.button} style={styles.message}>
         {message}
       </AppText>
     </Touchable>

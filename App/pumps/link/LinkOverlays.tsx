@@ -18,55 +18,75 @@ import { type Tracking } from '#/storage/records'
 import { type Notices, type Show } from './context'
 import { leadToEntry, openEditor } from './sessions/announcements'
 
-/** Later ones lie on top. A dialog stays until its button is pressed, whatever the pump does. */
-export function LinkOverlays({ notices, show }: { notices: Notices; show: Show }) {
-  const store = useStore<RootState>()
-  const { pumpOffEntry, congratsEntry } = notices
+interface Props {
+  notices: Notices
+  show: Show
+}
+
+export function LinkOverlays({ notices, show }: Props) {
   return (
     <>
       {notices.isLoading && <LoadingSpinner />}
-      {pumpOffEntry && <PumpOffDialog entry={pumpOffEntry} show={show} />}
-      {notices.manualSessionLost && (
-        <Dialog
-          title={t('tracking.title')}
-          message={t('tracking.manual_session_lost')}
-          positive={t('bluetooth.ok')}
-          positiveOnPress={() => {
-            show({ manualSessionLost: undefined })
-            store.dispatch(TimerActions.clearSession('pumping'))
-            if (!notices.manualSessionLost?.keepsForm) clearStoreAfterApiCall(store)
-          }}
-        />
-      )}
-      {congratsEntry && (
-        <CongratulationDialog
-          visible
-          onClose={() => {
-            show({ congratsEntry: undefined })
-            void closeCongratulation()
-            void leadToEntry({ store, show }, congratsEntry)
-          }}
-        />
-      )}
-      {notices.showIntialPumpingWarning && (
-        <Dialog
-          title={t('session_warnings.initial_warning_title')}
-          message={t('session_warnings.initial_warning_desc')}
-          positive={t('freezer_popup.ok')}
-          positiveOnPress={() => show({ showIntialPumpingWarning: false })}
-        />
-      )}
-      {notices.showFinalPumpingWarning && (
-        <Dialog
-          title={t('session_warnings.final_warning_title')}
-          message={t('session_warnings.final_warning_desc')}
-          positive={t('freezer_popup.ok')}
-          positiveOnPress={() => show({ showFinalPumpingWarning: false })}
-        />
-      )}
+      <FirstDialog notices={notices} show={show} />
       {notices.showOfflineSessionsToast && <OfflineSessionsToast show={show} />}
     </>
   )
+}
+
+/** One at a time, in this order. A dialog stays until its button is pressed, whatever the pump does. */
+function FirstDialog({ notices, show }: Props) {
+  const store = useStore<RootState>()
+  const { pumpOffEntry, congratsEntry, manualSessionLost } = notices
+  if (notices.showFinalPumpingWarning) {
+    return (
+      <Dialog
+        key="final"
+        title={t('session_warnings.final_warning_title')}
+        message={t('session_warnings.final_warning_desc')}
+        positive={t('freezer_popup.ok')}
+        positiveOnPress={() => show({ showFinalPumpingWarning: false })}
+      />
+    )
+  }
+  if (notices.showIntialPumpingWarning) {
+    return (
+      <Dialog
+        key="initial"
+        title={t('session_warnings.initial_warning_title')}
+        message={t('session_warnings.initial_warning_desc')}
+        positive={t('freezer_popup.ok')}
+        positiveOnPress={() => show({ showIntialPumpingWarning: false })}
+      />
+    )
+  }
+  if (congratsEntry) {
+    return (
+      <CongratulationDialog
+        visible
+        onClose={() => {
+          show({ congratsEntry: undefined })
+          void closeCongratulation()
+          void leadToEntry({ store, show }, congratsEntry)
+        }}
+      />
+    )
+  }
+  if (manualSessionLost) {
+    return (
+      <Dialog
+        key="lost"
+        title={t('tracking.title')}
+        message={t('tracking.manual_session_lost')}
+        positive={t('bluetooth.ok')}
+        positiveOnPress={() => {
+          show({ manualSessionLost: undefined })
+          store.dispatch(TimerActions.clearSession('pumping'))
+          if (!manualSessionLost.keepsForm) clearStoreAfterApiCall(store)
+        }}
+      />
+    )
+  }
+  return pumpOffEntry && <PumpOffDialog entry={pumpOffEntry} show={show} />
 }
 
 function PumpOffDialog({ entry, show }: { entry: Tracking; show: Show }) {
