@@ -24,7 +24,12 @@ export function CustomToast({ message, onPress }: Props) {
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
-      <AppText role="alert" font="regular_14" maxFontSizeMultiplier={fontScaleCap.button} style={styles.message}>
+      <AppText
+        role="alert"
+        font="regular_14"
+        maxFontSizeMultiplier={fontScaleCap.button}
+        style={styles.message}
+      >
         {message}
       </AppText>
     </Touchable>

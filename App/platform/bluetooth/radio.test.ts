@@ -17,7 +17,11 @@ jest.mock('react-native-ble-manager', () => {
     BleScanMode: {},
     default: {
       ...{ scan: succeeds(), stopScan: succeeds(), connect: succeeds(), disconnect: succeeds() },
-      ...{ isPeripheralConnected: succeeds(), retrieveServices: succeeds(), startNotification: succeeds() },
+      ...{
+        isPeripheralConnected: succeeds(),
+        retrieveServices: succeeds(),
+        startNotification: succeeds(),
+      },
       onDiscoverPeripheral: on('found'),
       onStopScan: on('stopped'),
       onDisconnectPeripheral: on('lost'),

@@ -247,31 +247,34 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     await expectEntries({ pumpRecordId: 0, isSync: true }, { pumpRecordId: 1, isSync: true })
   })
 
-  test.each(['live', 'recorded'])('after a reset its sessions are new ones, the first %s', async (first) => {
-    for (const seconds of [600, 700, 800]) pump.record({ seconds, minutesAgo: 600 })
-    await link()
-    await expectEntries({ isSync: true }, { isSync: true }, { isSync: true })
-    await app.send(HomeActions.getPumpList())
-    pump.sessions.length = pump.nextIndex = 0
-    if (first === 'recorded') pump.record({ seconds: 300 })
-    await relink()
-    await pass(1500)
-    pump.start()
-    pump.pass(60)
-    type(milk(90))
-    await pass()
-    pump.end()
-    await eventually(() => expect(notices.pumpOffEntry).toMatchObject(milk(90)))
-    pump.record({ seconds: 400 })
-    await relink()
+  test.each(['live', 'recorded'])(
+    'after a reset its sessions are new ones, the first %s',
+    async (first) => {
+      for (const seconds of [600, 700, 800]) pump.record({ seconds, minutesAgo: 600 })
+      await link()
+      await expectEntries({ isSync: true }, { isSync: true }, { isSync: true })
+      await app.send(HomeActions.getPumpList())
+      pump.sessions.length = pump.nextIndex = 0
+      if (first === 'recorded') pump.record({ seconds: 300 })
+      await relink()
+      await pass(1500)
+      pump.start()
+      pump.pass(60)
+      type(milk(90))
+      await pass()
+      pump.end()
+      await eventually(() => expect(notices.pumpOffEntry).toMatchObject(milk(90)))
+      pump.record({ seconds: 400 })
+      await relink()
 
-    const lengths = [60, ...(first === 'recorded' ? [300] : []), 400, 600, 700, 800]
-    await eventually(() => {
-      const onServer = app.server.store.all('trackings').map(({ durationTotal }) => durationTotal)
-      expect(onServer.sort((one = 0, other = 0) => one - other)).toEqual(lengths)
-    })
-    expect(await entries()).toHaveLength(lengths.length)
-  })
+      const lengths = [60, ...(first === 'recorded' ? [300] : []), 400, 600, 700, 800]
+      await eventually(() => {
+        const onServer = app.server.store.all('trackings').map(({ durationTotal }) => durationTotal)
+        expect(onServer.sort((one = 0, other = 0) => one - other)).toEqual(lengths)
+      })
+      expect(await entries()).toHaveLength(lengths.length)
+    },
+  )
 
   test('in the background a pump that comes back is linked and read without a timer', async () => {
     await link()
@@ -372,34 +375,41 @@ describe('whatever the pump', () => {
     await link()
   })
 
-  test.each([true, false])('an import undoes nothing that another phone did (online: %s)', async (isOnline) => {
-    await eventually(() => expect(home().pumps?.pumps).toMatchObject([{ lastRecordIndex: -1 }]))
-    const { username: account = '' } = app.store.getState().user.userProfile?.mother ?? {}
-    const babyId = home().babies?.[0]?.babyId ?? ''
-    const ofOtherPhone = (pumpRecordId: number) => ({
-      ...milk(120),
-      id: idsOf({ account, pumpId: pump.pumpId }, pumpRecordId).entryId,
-      trackAt: new Date(pump.record().start * 1000).toISOString().replace('.000', ''),
-      trackingType: 2,
-      babyId,
-      pumpId: pump.pumpId,
-      pumpRecordId,
-    })
-    const [kept, deleted] = [ofOtherPhone(0), ofOtherPhone(1)]
-    await app.send(HomeActions.trackingApi({ trackings: [kept, deleted] }))
-    const { store } = app.server
-    for (const entry of store.all('trackings').slice(1)) {
-      store.put('trackings', { ...entry, deletedAt: now() })
-    }
-    pump.record()
+  test.each([true, false])(
+    'an import undoes nothing that another phone did (online: %s)',
+    async (isOnline) => {
+      await eventually(() => expect(home().pumps?.pumps).toMatchObject([{ lastRecordIndex: -1 }]))
+      const { username: account = '' } = app.store.getState().user.userProfile?.mother ?? {}
+      const babyId = home().babies?.[0]?.babyId ?? ''
+      const ofOtherPhone = (pumpRecordId: number) => ({
+        ...milk(120),
+        id: idsOf({ account, pumpId: pump.pumpId }, pumpRecordId).entryId,
+        trackAt: new Date(pump.record().start * 1000).toISOString().replace('.000', ''),
+        trackingType: 2,
+        babyId,
+        pumpId: pump.pumpId,
+        pumpRecordId,
+      })
+      const [kept, deleted] = [ofOtherPhone(0), ofOtherPhone(1)]
+      await app.send(HomeActions.trackingApi({ trackings: [kept, deleted] }))
+      const { store } = app.server
+      for (const entry of store.all('trackings').slice(1)) {
+        store.put('trackings', { ...entry, deletedAt: now() })
+      }
+      pump.record()
 
-    setOnline(isOnline)
-    await link()
-    if (!isOnline) await expectEntries({ isSync: false }, { isSync: false }, { isSync: false })
-    setOnline(true)
-    await expectEntries({ ...milk(120), isSync: true }, { pumpRecordId: 2, isSync: true })
-    expect(store.all('trackings')).toMatchObject([milk(120), { deletedAt: expect.anything() }, {}])
-  })
+      setOnline(isOnline)
+      await link()
+      if (!isOnline) await expectEntries({ isSync: false }, { isSync: false }, { isSync: false })
+      setOnline(true)
+      await expectEntries({ ...milk(120), isSync: true }, { pumpRecordId: 2, isSync: true })
+      expect(store.all('trackings')).toMatchObject([
+        milk(120),
+        { deletedAt: expect.anything() },
+        {},
+      ])
+    },
+  )
 
   test('it keeps off the radio while it is held, takes up the paired pump, and drops a removed one', async () => {
     await link()

@@ -84,7 +84,8 @@ export class VerdaneProtocol {
           this.recorder.receive(record)
           this.awaitEndOfBurst()
           // That timer stands still in the background.
-          if (this.link.store.getState().app.appState === 'background') this.recorder.storeReceived()
+          if (this.link.store.getState().app.appState === 'background')
+            this.recorder.storeReceived()
         },
       ),
     )

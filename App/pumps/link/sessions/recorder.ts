@@ -252,7 +252,11 @@ export class Recorder {
     const { link } = this
     const indexes = records.map(({ index }) => index)
     await this.keep(beforeStoring(this.progress, indexes))
-    const stored = await storeSessions({ ...link, restarts: this.progress.restarts }, records, options)
+    const stored = await storeSessions(
+      { ...link, restarts: this.progress.restarts },
+      records,
+      options,
+    )
     if (!stored || link.stopped.aborted) return undefined
     if (options.typedFor) {
       clearStoreAfterApiCall(link.store)
