@@ -24,4 +24,5 @@ test.each([
 test('the body loses its fixed blanks and no other entity, and follows the layout', () => {
   const look = { color: 'white', background: 'black', fontSize: 17, fontFace: '', isRtl: true }
   expect(bodyPage('a&nbsp;&NBSP;&amp;b', look)).toContain('<body dir="rtl">a&amp;b</body>')
+  expect(bodyPage('<iframe src="//a.example/1">', look)).toContain('src="https://a.example/1"')
 })

@@ -31,6 +31,9 @@ interface PageLook {
   fontFace: string
 }
 
+/** On a phone the page has no address from which "//host/path" could take its scheme. */
+const withSchemes = (content: string) => content.replace(/(\ssrc=["']?)\/\//gi, '$1https://')
+
 /** The whole page around an article's body. */
 export function bodyPage(content: string, look: PageLook): string {
   return `<!doctype html><html><head><meta charset="utf-8">
@@ -43,5 +46,5 @@ export function bodyPage(content: string, look: PageLook): string {
   body { display: flow-root; margin: 0 5px 5px; overflow-wrap: break-word }
 </style>
 <style>${look.fontFace}</style>
-</head><body dir="${look.isRtl ? 'rtl' : 'ltr'}">${content.replace(/&nbsp;/gi, '')}</body></html>`
+</head><body dir="${look.isRtl ? 'rtl' : 'ltr'}">${withSchemes(content).replace(/&nbsp;/gi, '')}</body></html>`
 }

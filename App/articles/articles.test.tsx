@@ -1,12 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { shownAlerts } from '#/platform/alert/index.test-twin'
+import { replaceClock } from '#/platform/clock'
 import { shared } from '#/platform/share/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService } from '#/shell/navigation'
+import { HomeActions } from '#/state/home'
 import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
 
-import { ArticleDetailsScreen, ProblemSolver } from '.'
+import { ArticleDetailsScreen, ProblemSolver, SearchArticles } from '.'
 
 jest.setTimeout(30_000)
 
@@ -60,12 +62,38 @@ test('the heart follows the server, also for an article with mistyped fields', a
   await waitFor(() => expect(heart()).toBeSelected(), patience)
 })
 
+test('a body that asks for an address each time it loads stays readable', async () => {
+  answerOnce('rest/article/', { title: 'Restless', content: '<p>Text</p>' })
+  await openArticle('sore')
+  const askForAddress = async () => {
+    const body = await screen.findByLabelText('Restless', {}, patience)
+    fireEvent(body, 'request', { url: 'video-app://play', isPressed: true })
+  }
+  const restoreClock = replaceClock(() => Date.parse('2026-01-20T00:00:00Z'))
+  await askForAddress()
+  expect(screen.queryByText('Restless')).toBeNull()
+  await askForAddress()
+  restoreClock()
+  expect(screen.getByText('Restless')).toBeOnTheScreen()
+})
+
 test('an empty answer closes the screen after an alert', async () => {
   answerOnce('rest/article/', '')
   await openArticle('sore')
   await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Oops!'), patience)
   await act(async () => shownAlerts.at(-1)?.buttons?.[0].onPress?.())
   await isBackAtTabs()
+})
+
+test('the search finds the pages of a feed that come without `_meta`', async () => {
+  await openScreen(app, SearchArticles, 'SearchArticles')
+  fireEvent.changeText(screen.getByLabelText('Search articles'), 'of page')
+  for (const page of [1, 2]) {
+    answerOnce(`page=${page}`, { items: [{ id: page, title: `Of page ${page}` }] })
+    await act(async () => void app.store.dispatch(HomeActions.getArticles('en', 'feed', page, 10)))
+    await shows(`Of page ${page}`)
+  }
+  expect(screen.getAllByText(/Of page/)).toHaveLength(2)
 })
 
 test('a list tells of a failed first page, and adds a later page once, after a failure too', async () => {

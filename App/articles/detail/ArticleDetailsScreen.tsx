@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 
 import { Dialog } from '#/components/dialog'
 import { Screen, StateView } from '#/components/screen'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
+import { now } from '#/platform/clock'
 import { shareSheet } from '#/platform/share'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
@@ -20,6 +21,12 @@ import { useArticle } from './useArticle'
 /** So long the spinner answers a press on a link, in milliseconds. */
 const linkPause = 500
 
+/**
+ * After that pause the body loads anew. An address that it asks for by itself, which Android reports
+ * as a press, would start the pause again and again: so soon, the same address doesn't count.
+ */
+const repeatTime = 3000
+
 /** Scrolled this far, the picture has gone and text would run under the bar. */
 const solidBarOffset = verticalScale(300)
 
@@ -34,6 +41,7 @@ function Article({ articleId }: { articleId: ArticleId }) {
   const [isAsking, setAsking] = useState(false)
   const [isBarSolid, setBarSolid] = useState(false)
   const [isFollowingLink, setFollowingLink] = useState(false)
+  const followedAt = useRef(new Map<string, number>())
 
   useEffect(() => {
     if (!isFollowingLink) return
@@ -42,6 +50,8 @@ function Article({ articleId }: { articleId: ArticleId }) {
   }, [isFollowingLink])
 
   const follow = (url: string) => {
+    if (now() - (followedAt.current.get(url) ?? 0) < repeatTime) return
+    followedAt.current.set(url, now())
     setFollowingLink(true)
     open(url, navigation)
   }

@@ -85,7 +85,8 @@ function Body(props: { content: string; label: string; onLink: (url: string) => 
       fitsContent
       onRequest={({ url, isPressed }) => {
         if (isPressed) props.onLink(url)
-        return !isPressed
+        // Frames load without asking. Nothing else may take the article's place.
+        return false
       }}
       style={styles.body}
     />

@@ -4,14 +4,25 @@ import { WebView as PhoneWebView } from 'react-native-webview'
 
 import { isIos } from '#/platform/os'
 
-import { watchHeight } from './pageScripts'
+import { watchHeight, withScript } from './pageScripts'
 import { isWebAddress, mayLoad, mayLoadInFrame } from './requests'
-import { type WebViewProps } from './types'
+import { type PageSource, type WebViewProps } from './types'
 
 export { isWebAddress } from './requests'
 export type * from './types'
 
-const reportHeight = `${watchHeight('(height) => ReactNativeWebView.postMessage(String(height))')} true`
+/** Part of the page, since Android runs an injected script only after the last picture and frame. */
+const reportHeight = `<script>${watchHeight('(height) => ReactNativeWebView.postMessage(String(height))')}</script>`
+
+function pageOf({ source, fitsContent }: WebViewProps): PageSource {
+  if ('uri' in source) return isWebAddress(source.uri) ? source : { html: '' }
+  return fitsContent ? { html: withScript(source.html, reportHeight) } : source
+}
+
+/** Android doesn't say who asks. Of a frame's addresses it reports only data, which no page may go to. */
+function isForFrame(url: string, isTopFrame: boolean): boolean {
+  return isIos ? !isTopFrame : /^data:/i.test(url)
+}
 
 /** The library hands an address that isn't on this list to the system, without asking anyone. */
 const everyOrigin = ['*']
@@ -39,12 +50,11 @@ export function WebView({ ref, ...props }: WebViewProps) {
         key={attempt}
         ref={view}
         aria-label={label}
-        source={'uri' in source && !isWebAddress(source.uri) ? { html: '' } : source}
+        source={pageOf(props)}
         style={{ backgroundColor: 'transparent' }}
         originWhitelist={everyOrigin}
         onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) =>
-          // Android doesn't ask about the web addresses of frames.
-          isTopFrame === false
+          isForFrame(url, isTopFrame)
             ? mayLoadInFrame(url)
             : mayLoad({ url, isPressed: !isIos || navigationType === 'click' }, props)
         }
@@ -67,15 +77,18 @@ export function WebView({ ref, ...props }: WebViewProps) {
         onContentProcessDidTerminate={() =>
           'uri' in source ? view.current?.reload() : setAttempt(attempt + 1)
         }
-        onRenderProcessGone={() => onError?.()}
+        onRenderProcessGone={() => ('uri' in source ? onError?.() : setAttempt(attempt + 1))}
         onNavigationStateChange={({ url, canGoBack }) => props.onNavigate?.({ url, canGoBack })}
         {...(fitsContent && {
           scrollEnabled: false,
           // Android would enlarge the text a second time.
           textZoom: 100,
           showsVerticalScrollIndicator: false,
-          injectedJavaScript: reportHeight,
-          onMessage: ({ nativeEvent }) => setHeight(Math.max(1, Number(nativeEvent.data) || 1)),
+          onMessage: ({ nativeEvent }) => {
+            // Every frame of the page can post messages, too.
+            const reported = Number(nativeEvent.data)
+            if (Number.isFinite(reported) && reported >= 1) setHeight(reported)
+          },
         })}
         userAgent={props.userAgent}
         androidLayerType={props.drawsInSoftware ? 'software' : 'none'}

@@ -6,7 +6,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { View } from 'react-native'
 import * as v from 'valibot'
 
-import { pageReporter } from './pageScripts'
+import { pageReporter, withScript } from './pageScripts'
 import { isWebAddress, mayLoad } from './requests'
 import { type PageSource, type WebViewProps } from './types'
 
@@ -97,7 +97,7 @@ function Frame({ page, label, fitsContent, ...on }: FrameProps) {
       sandbox="allow-scripts allow-forms"
       allow="fullscreen *"
       {...('html' in page
-        ? { srcDoc: page.html + pageReporter }
+        ? { srcDoc: withScript(page.html, pageReporter) }
         : { src: isWebAddress(address) ? address : 'about:blank' })}
       scrolling={fitsContent ? 'no' : undefined}
       onLoad={() => void finish()}

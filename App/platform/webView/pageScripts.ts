@@ -1,5 +1,10 @@
 /** Scripts that run inside a page and report to the view around it. */
 
+/** In the head it runs at once, and a tag that the page's text leaves open can't swallow it. */
+export function withScript(html: string, script: string): string {
+  return html.replace(/<\/head>|$/i, (end) => script + end)
+}
+
 /** Calls `report` with the page's height whenever that changes. */
 export const watchHeight = (report: string) => `
   new ResizeObserver(() => (${report})(document.documentElement.offsetHeight))

@@ -9,6 +9,8 @@ test.each([
   ['app://openexternal?url=https://a.example', true, true, false],
   ['file:///data/app/records.db', true, true, false],
   ['javascript:alert(1)//https://a.example', true, true, false],
+  ['https://?playsinline=1', true, true, false],
+  ['https:///data/app/records.db', true, true, false],
   ['intent://scan', true, true, false],
   ['https://shop.example/', false, false, true],
   ['about:blank', true, false, false],

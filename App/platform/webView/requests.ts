@@ -1,7 +1,8 @@
 import { type PageRequest, type WebViewProps } from './types'
 
+/** It needs a host: on iOS the library takes any other address for a file's, and the app crashes. */
 export function isWebAddress(url: string): boolean {
-  return /^https?:\/\//i.test(url)
+  return /^https?:\/\/[^\s/?#:]/i.test(url)
 }
 
 /** A web view reports an address in its standard form: "https://a.example" comes back with a slash. */
