@@ -8,7 +8,12 @@ import { type HandlerTable, itself, request } from './handler'
 
 export const contentHandlers = {
   GET_ARTICLES: request(endpoints.getArticles, itself, {
-    success: (page) => HomeActions.getArticlesSuccess(page),
+    // The feed has to know whether a page begins its list. One without `_meta` is also the last.
+    success: ({ items, _meta }, { page, perPage }) =>
+      HomeActions.getArticlesSuccess({
+        items,
+        _meta: _meta ?? { currentPage: page, pageCount: page, perPage, totalCount: 0 },
+      }),
     failure: () => HomeActions.getArticlesFailure(),
   }),
 
