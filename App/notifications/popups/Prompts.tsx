@@ -29,14 +29,17 @@ interface Shown {
 
 async function findDuePrompts(): Promise<Shown> {
   const babies = await getBabiesList()
-  // That is where the prompt leads: she may be entering the birth right now.
-  const isEditingBaby =
-    NavigationService.getNavigator()?.getCurrentRoute()?.name === 'BabyInfoScreen'
+  // No prompt interrupts the screen that it leads to.
+  const route = NavigationService.getNavigator()?.getCurrentRoute()?.name
+  const isAnswering =
+    route === 'ContentPersonalizationScreen' || route === 'BreastfeedingConfidenceScreen'
   return {
-    content: await checkCPPopup(),
-    preBca: await checkBCAPopup('preBca', babies),
-    postBca: await checkBCAPopup('postBca', babies),
-    expectedBaby: isEditingBaby ? undefined : await checkBirthdayPopup(babies),
+    ...(!isAnswering && {
+      content: await checkCPPopup(),
+      preBca: await checkBCAPopup('preBca', babies),
+      postBca: await checkBCAPopup('postBca', babies),
+    }),
+    expectedBaby: route === 'BabyInfoScreen' ? undefined : await checkBirthdayPopup(babies),
   }
 }
 

@@ -28,6 +28,8 @@ interface Form {
 
 export type QuestionnaireState = 'loading' | 'offline' | 'noData' | 'open' | 'sending'
 
+const tellFailure = () => systemAlert.show({ message: 'Failure' })
+
 /** Loads a questionnaire as its screen opens, and submits the answers. */
 export function useQuestionnaire(form: Form) {
   const dispatch = useAppDispatch()
@@ -56,7 +58,7 @@ export function useQuestionnaire(form: Form) {
     if (!baby?.babyId) return
     const body = { questionnaireId, answerDuration, answers, properties: [], tags: [] }
     const { kind } = await sendRequest(dispatch, form.send(locale, body))
-    if (kind !== 'success') return systemAlert.show({ message: 'Failure' })
+    if (kind !== 'success') return tellFailure()
     // At worst the questionnaire is offered once more.
     await form.markDone(form.babyId ?? baby.babyId).catch(console.warn)
     if (!closed.aborted) form.showResult(questionnaireId)
@@ -66,10 +68,12 @@ export function useQuestionnaire(form: Form) {
     if (!questionnaire || isSubmitting.current) return
     isSubmitting.current = true
     setState('sending')
-    void send(questionnaire.id, answers).finally(() => {
-      isSubmitting.current = false
-      setState('open')
-    })
+    void send(questionnaire.id, answers)
+      .catch(tellFailure)
+      .finally(() => {
+        isSubmitting.current = false
+        setState('open')
+      })
   }
 
   return { state, questions: questionnaire?.questions ?? [], submit }
