@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     borderRadius: 10,
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 255, 255, 0.35)',
+    backgroundColor: Colors.rgb_898d8d,
   },
   fill: { height: '100%', backgroundColor: Colors.rgb_fecd00 },
 })
