@@ -1,6 +1,7 @@
 /** Clears the phone of the account that used it before, when another one signs in. */
 import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
+import { clearAlbumCache } from '#/components/trackingPicture'
 import { dropBabySwitch } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
@@ -11,7 +12,7 @@ import { UserActions } from '#/state/user'
 import { orElse, orThrow } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 
-import { clearAlbumCache, clearSessionsAndSettings, withPumpLinkStopped } from '../signOut/traces'
+import { clearSessionsAndSettings, withPumpLinkStopped } from '../signOut/traces'
 
 import { setUnsentAside } from './unsentRecords'
 

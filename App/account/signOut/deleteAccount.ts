@@ -1,5 +1,6 @@
 import { type Store } from '@reduxjs/toolkit'
 
+import { clearAlbumCache } from '#/components/trackingPicture'
 import { files, pathIn } from '#/platform/files'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { prepareRestart } from '#/platform/restart'
@@ -19,7 +20,6 @@ import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
 
 import {
-  clearAlbumCache,
   clearSessionsAndSettings,
   sessionEndings,
   takeAllSteps,

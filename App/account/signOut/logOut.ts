@@ -1,5 +1,6 @@
 import { type Store } from '@reduxjs/toolkit'
 
+import { clearAlbumCache } from '#/components/trackingPicture'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
 import { GlobalConstants } from '#/shell/constants'
@@ -13,7 +14,6 @@ import { orThrow } from '#/storage/failure'
 import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
 
 import {
-  clearAlbumCache,
   clearSessionsAndSettings,
   sessionEndings,
   takeAllSteps,

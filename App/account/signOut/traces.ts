@@ -3,7 +3,6 @@ import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
 import { crashReports } from '#/platform/crashReports'
 import { credentials } from '#/platform/credentials'
-import { files, pathIn } from '#/platform/files'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
@@ -53,9 +52,6 @@ export async function clearSessionsAndSettings(dispatch: Dispatch<Action>): Prom
   dispatch(TimerActions.resetStopwatches())
   await Promise.all([keyValueStore.multiSet(blankValues), keyValueStore.multiRemove(removedValues)])
 }
-
-/** Unsent photos are kept elsewhere, and stay. */
-export const clearAlbumCache = () => files.remove(pathIn('cache', 'Album'))
 
 /** The token goes first, so that no request under way opens a new session with it. */
 export const sessionEndings = [

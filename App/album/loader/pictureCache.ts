@@ -1,8 +1,12 @@
 /** The files behind tiles, viewer and sharing: one ".jpg" for each picture in the cache folder "Album". */
-import { cachePathOf, findCopy, serverAddressOf } from '#/components/trackingPicture'
+import {
+  cachePathOf,
+  downloadPicture,
+  findCopy,
+  serverAddressOf,
+} from '#/components/trackingPicture'
 import { files } from '#/platform/files'
 
-const longestDownload = 30_000
 const batchSize = 10
 
 const underWay = new Map<string, Promise<string>>()
@@ -14,10 +18,7 @@ async function fillCache(id: string): Promise<string> {
   const copy = await findCopy(id)
   // An unsent photo is removed once the server has it, so the album needs a copy of its own.
   if (copy) await files.copy(files.addressOf(copy), path)
-  else {
-    const signal = AbortSignal.timeout(longestDownload)
-    await files.download(serverAddressOf(id), path, { withSession: true, signal })
-  }
+  else await downloadPicture(id, path)
   return path
 }
 

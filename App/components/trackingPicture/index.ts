@@ -1,4 +1,11 @@
 export { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
 export { photoSource, type PhotoSource } from './photoSource'
-export { addressOfPicture, cachePathOf, findCopy, serverAddressOf } from './storedPicture'
+export {
+  addressOfPicture,
+  cachePathOf,
+  clearAlbumCache,
+  downloadPicture,
+  findCopy,
+  serverAddressOf,
+} from './storedPicture'
 export { type NoPicture, TrackingPicture } from './TrackingPicture'

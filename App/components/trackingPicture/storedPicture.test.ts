@@ -3,7 +3,7 @@ import { files } from '#/platform/files'
 import { forgetPicture, keepPicture } from '#/services/sync/pictures'
 import { Constants } from '#/shell/constants'
 
-import { addressOfPicture } from './storedPicture'
+import { addressOfPicture, clearAlbumCache, downloadPicture } from './storedPicture'
 
 const onServer = (id: string) => `${Constants.BASE_URL}rest/tracking/picture/${id}`
 
@@ -28,6 +28,20 @@ test('one that can not be downloaded is shown from the server', async () => {
   expect(await addressOfPicture('missing')).toBe(onServer('missing'))
   expect(warning).toHaveBeenCalledTimes(1)
   warning.mockRestore()
+})
+
+test('a download under way when the account leaves puts nothing back into the cache', async () => {
+  serveDownload(onServer('late'), 'picture')
+  const { download } = files
+  jest.spyOn(files, 'download').mockImplementationOnce(async (...wanted) => {
+    await clearAlbumCache()
+    await download(...wanted)
+  })
+  const path = 'cache/Album/late.jpg'
+  await expect(downloadPicture('late', path)).rejects.toThrow()
+  expect(await files.exists(path)).toBe(false)
+  await downloadPicture('late', path)
+  expect(await files.exists(path)).toBe(true)
 })
 
 test.each([

@@ -28,6 +28,30 @@ export async function findCopy(id: string, of: Owner = 'entry'): Promise<string 
   return undefined
 }
 
+const longestDownload = 30_000
+
+/** Aborted, and replaced, when the account leaves the phone. */
+let accountDownloads = new AbortController()
+
+/** Fetches a picture from the server into the file at `path`. Rejects if that fails, and leaves no file. */
+export async function downloadPicture(id: string, path: string, of: Owner = 'entry') {
+  const account = accountDownloads.signal
+  const signal = AbortSignal.any([account, AbortSignal.timeout(longestDownload)])
+  await files.download(serverAddressOf(id, of), path, { withSession: true, signal })
+  // A picture that had arrived already is written in spite of the signal.
+  if (account.aborted) {
+    await files.remove(path)
+    throw new Error('The account has left the phone')
+  }
+}
+
+/** Also ends the downloads under way, which would fill the cache again. Unsent photos are kept elsewhere, and stay. */
+export function clearAlbumCache(): Promise<void> {
+  accountDownloads.abort()
+  accountDownloads = new AbortController()
+  return files.remove(pathIn('cache', places.entry.folder))
+}
+
 /**
  * Where a view finds the picture of an entry or a caregiver: on this phone until the server has it, and
  * then in the phone's cache, which the album shares. A picture never changes under its id, so it is
@@ -40,7 +64,7 @@ export async function addressOfPicture(id: string, of: Owner = 'entry'): Promise
     if (copy) return files.addressOf(copy)
     const path = cachePathOf(id, 'png', of)
     if (!path) return onServer
-    await files.download(onServer, path, { withSession: true })
+    await downloadPicture(id, path, of)
     return files.addressOf(path)
   } catch (error) {
     console.warn('A picture could not be downloaded', error)

@@ -32,7 +32,9 @@ async function complete(path: string, fill: (part: File) => void | Promise<void>
 async function fetchWithSession(address: string, signal?: AbortSignal): Promise<Uint8Array> {
   const reply = await fetch(address, { credentials: 'include', signal })
   if (reply.status !== 200) throw new Error(`Download answered with ${reply.status}`)
-  return new Uint8Array(await reply.arrayBuffer())
+  const content = new Uint8Array(await reply.arrayBuffer())
+  if (content.length === 0) throw new Error('Download brought nothing')
+  return content
 }
 
 export const files: Files = {
