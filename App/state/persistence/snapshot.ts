@@ -4,6 +4,7 @@
  */
 import { keyValueStore } from '#/platform/keyValueStore'
 
+import { unopenedAlbum } from '../home/pictures'
 import { type RootState } from '../rootState'
 
 import { logInDevelopment } from './logInDevelopment'
@@ -68,11 +69,19 @@ export async function removeSnapshot(): Promise<void> {
 
 export type Entry = readonly [name: string, value: unknown]
 
+/** Every start empties these, and the album's list can hold thousands of entries. */
+const unsaved = new Set(Object.keys(unopenedAlbum).map((field) => `home.${field}`))
+
 /** Everything of the state that is saved, by name. */
 export function entriesOf(state: Snapshot['slices']): Entry[] {
-  return slices.flatMap((slice) =>
-    Object.entries(state[slice] ?? {}).map(([field, value]): Entry => [`${slice}.${field}`, value]),
-  )
+  return slices
+    .flatMap((slice) =>
+      Object.entries(state[slice] ?? {}).map(([field, value]): Entry => [
+        `${slice}.${field}`,
+        value,
+      ]),
+    )
+    .filter(([name]) => !unsaved.has(name))
 }
 
 function textOf(value: unknown): string {
