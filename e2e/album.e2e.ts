@@ -64,6 +64,9 @@ test('a photo saved offline shows in album and viewer after a restart, and reach
   await reload(phone)
   await openAlbum(phone)
   await viewNewest(phone, 'In the garden')
+  await press(phone, 'Delete')
+  await press(phone, 'Yes')
+  await expect(phone.getByText(/connection seems to be down/)).toBeVisible()
   await press(phone, 'Back')
 
   server.faults.clear()

@@ -15,8 +15,10 @@ interface Props {
 export function AlbumPicture({ id, contentFit }: Props) {
   const [found, setFound] = useState<{ id: string; uri: string }>()
   const uri = found?.id === id ? found.uri : undefined
-  // A photo reaches the server after its entry, so a missing one is tried again with each page.
+  // A photo reaches the server after its entry, so a missing one is tried again with each page,
+  // and when the network returns.
   const lastPage = useAppSelector(({ home }) => (uri ? undefined : home.metaDataPicture))
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
 
   useEffect(() => {
     if (uri) return undefined
@@ -27,7 +29,7 @@ export function AlbumPicture({ id, contentFit }: Props) {
     return () => {
       isCurrent = false
     }
-  }, [id, uri, lastPage])
+  }, [id, uri, lastPage, isOnline])
 
   if (!uri) return null
   return (

@@ -10,7 +10,7 @@ import { IconButton } from '#/components/IconButton'
 import { Screen } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
-import { deleteEntry } from '#/services/entries/deleteEntry'
+import { deleteWhileOnline } from '#/services/entries/deleteEntry'
 import { formatDate } from '#/shell/dates'
 import { useAppRoute } from '#/shell/navigation'
 import { Colors } from '#/shell/theme'
@@ -64,12 +64,11 @@ export function IndividualPictureScreen() {
   async function handleDelete({ id, babyId }: Tracking) {
     setListAtDeletion(entries)
     // Milk that the entry has stored stays in stock.
-    if (await deleteEntry(store, { id, babyId })) {
-      if (navigation.isFocused()) navigation.goBack()
-    } else {
+    const problem = await deleteWhileOnline(store, { id, babyId })
+    if (problem) {
       setListAtDeletion(undefined)
-      ToastMessage(t('generic.error_message'))
-    }
+      ToastMessage(problem)
+    } else if (navigation.isFocused()) navigation.goBack()
   }
 
   return (

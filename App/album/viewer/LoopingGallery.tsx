@@ -18,6 +18,9 @@ interface Props {
 /** The library's gallery doesn't loop. So it gets this many pages on each side, on which the pictures repeat. */
 const pagesPerSide = 2000
 
+/** A double tap goes straight to it, and a photo has only 720 pixels a side. */
+const largestZoom = 3
+
 const steps = [{ name: 'increment' }, { name: 'decrement' }]
 
 /** Pictures to swipe through and zoom into. After the last one comes the first. */
@@ -68,6 +71,7 @@ function Pages({ entries, index, onIndexChange, reach }: Props & { reach: number
           initialIndex={reach}
           windowSize={5}
           gap={16}
+          maxScale={largestZoom}
           rtl={isRtl()}
           onIndexChange={(page) => turnTo.current?.(page)}
           renderItem={(page) => (

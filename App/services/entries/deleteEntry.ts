@@ -53,15 +53,17 @@ export async function deleteEntry(store: Store<RootState>, entry: Entry): Promis
   return isDeleted && !(entry.inventory && (await discardContainer(entry.inventory.id)))
 }
 
-/**
- * As an edit screen deletes: only with a network, and with the container that the entry has by now.
- * Resolves to what the user has to know when the entry stays.
- */
-export async function deleteOpenedEntry(store: Store<RootState>, opened: Entry) {
+/** Deletes only with a network. Resolves to what the user has to know when the entry stays. */
+export async function deleteWhileOnline(store: Store<RootState>, entry: Entry) {
   const isOnline = () => store.getState().app.isInternetAvailable
-  const [entry = opened] = await orElse([], () => getEntriesById([opened.id]))
   if (isOnline() && (await deleteEntry(store, entry))) return undefined
   return t(isOnline() ? 'generic.error_message' : 'generic.no_internet')
+}
+
+/** As an edit screen deletes: `deleteWhileOnline`, with the container that the entry has by now. */
+export async function deleteOpenedEntry(store: Store<RootState>, opened: Entry) {
+  const [entry = opened] = await orElse([], () => getEntriesById([opened.id]))
+  return deleteWhileOnline(store, entry)
 }
 
 /**
