@@ -1,15 +1,26 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import * as v from 'valibot'
+
 import licensesData from '#/help/licenses/licensesData.json'
 
-import { licenseRecords, linkOf } from './records'
+import { linkOf } from './records'
 import { directPackages, packageFolderOf } from './shippedPackages'
 
 const { data } = licensesData
 
-test('the list has every library of the app as it is installed; if not: npm run licenses', () => {
-  const installed = licenseRecords(directPackages.map((name) => `node_modules/${name}`))
-  const nameOf = ({ libraryName, version }: (typeof data)[number]) => `${libraryName} ${version}`
-  const listed = data.map(nameOf)
-  expect(installed.map(nameOf).filter((name) => !listed.includes(name))).toEqual([])
+// The lock file is the same on every machine, which node_modules is not.
+const { packages } = v.parse(
+  v.object({ packages: v.record(v.string(), v.object({ version: v.optional(v.string()) })) }),
+  JSON.parse(readFileSync(join(__dirname, '../../package-lock.json'), 'utf8')),
+)
+
+test('the list has every library of the app in its locked version; if not: npm run licenses', () => {
+  const locked = directPackages.map(
+    (name) => `${name} ${packages[`node_modules/${name}`]?.version}`,
+  )
+  const listed = data.map(({ libraryName, version }) => `${libraryName} ${version}`)
+  expect(locked.filter((each) => !listed.includes(each))).toEqual([])
 })
 
 test('it has the typeface and what libraries bring along, no build tool, and a page for each', () => {
