@@ -17,7 +17,7 @@ import { useChecklistRecords } from './useChecklistRecords'
 /** The checklists for the app's language and the phone's country. */
 export function ChecklistScreen() {
   const navigation = useAppNavigation()
-  const { isDark } = useAppearance()
+  const { accent, isDark } = useAppearance()
   const { value: records } = useChecklistRecords()
   const set = contentSet(setNameFor(languageCode() || locale().slice(0, 2), countryCode()))
 
@@ -42,6 +42,7 @@ export function ChecklistScreen() {
             drawing={
               <ChecklistDrawing topic={item.image} size={isCramped() ? 40 : 60} isDark={isDark} />
             }
+            arrowColor={accent}
             onPress={() => navigation.navigate('ChecklistDetailScreen', { item })}
           />
         )

@@ -12,6 +12,8 @@ interface Props {
   title: string
   subtitle?: string
   drawing?: ReactNode
+  /** Grey unless given. */
+  arrowColor?: string
   onPress: () => void
 }
 
@@ -19,7 +21,7 @@ interface Props {
 const textWidth = Metrics.screenWidth - 116
 
 /** A row of a menu that leads somewhere. */
-export function MenuRow({ title, subtitle, drawing, onPress }: Props) {
+export function MenuRow({ title, subtitle, drawing, arrowColor, onPress }: Props) {
   const { secondaryText } = useAppearance()
   return (
     <Touchable onPress={onPress} style={styles.row}>
@@ -41,7 +43,7 @@ export function MenuRow({ title, subtitle, drawing, onPress }: Props) {
           </AppText>
         )}
       </View>
-      <Icon name="next" size={20} color={secondaryText} />
+      <Icon name="next" size={20} color={arrowColor ?? secondaryText} />
     </Touchable>
   )
 }

@@ -64,5 +64,6 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  title: { flex: 1 },
+  /** In the browser a very long word, such as a pasted link, would push the switch out of the row. */
+  title: { flex: 1, minWidth: 0 },
 })
