@@ -1,7 +1,7 @@
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 
-/** For a switch that has jumped back. The system's alert also reaches a user who has left the screen. */
+/** Says it in the system's alert, which also reaches a user who has left the screen. */
 export function sayNotSaved(message = t('generic.error_message')): void {
   systemAlert.show({ title: t('generic.alert_title'), message })
 }

@@ -1,5 +1,6 @@
-import { act, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
+import { t } from '#/i18n'
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
@@ -178,6 +179,14 @@ describe('subscriptions', () => {
     expect(switchOf('Email newsletters')).toBeChecked()
     expect(shownAlerts).toHaveLength(1)
   })
+
+  test('offline no e-mail is announced', async () => {
+    setOnline(app, false)
+    await open('Notifications')
+    await toggle('Email newsletters')
+    expect(screen.queryByText(/verify your subscription/)).toBeNull()
+    expect(shownAlerts).toMatchObject([{ message: t('generic.no_internet') }])
+  })
 })
 
 test('feedback needs a star and a network, and a failed one can be sent again', async () => {
@@ -200,4 +209,21 @@ test('feedback needs a star and a network, and a failed one can be sent again', 
     text: 'Larger buttons, please',
     locale: 'en_US',
   })
+})
+
+test('a feedback that is accepted without a word is no failure', async () => {
+  await open('Feedback', { isFrom: 'MoreScreen' })
+  await press('4 Stars', 'radio')
+  app.server.faults.add({ matching: 'feedback', reply: { status: 204, body: '' } })
+  await press('SEND')
+  expect(screen.getByText('Thank you for your Feedback')).toBeOnTheScreen()
+})
+
+test('a feedback that fails after the user has left is still reported', async () => {
+  await open('Feedback', { isFrom: 'MoreScreen' })
+  await press('4 Stars', 'radio')
+  app.server.faults.add({ matching: 'feedback', reply: 'refuse' })
+  fireEvent.press(screen.getByRole('button', { name: 'SEND' }))
+  await goBack()
+  await waitFor(() => expect(shownAlerts).toHaveLength(1), patience)
 })

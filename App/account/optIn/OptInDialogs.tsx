@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { DialogSelectAddress } from '#/components/address'
 import { Dialog, ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
+import { useAppSelector } from '#/state/hooks'
 import { type AddressCheckReply } from '#/state/serverRecords'
 
 import { type OptInSave } from './useOptInSave'
@@ -15,8 +16,12 @@ interface Props {
 
 export function OptInDialogs({ saving, onLeave }: Props) {
   const { stop, dismiss } = saving
+  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   if (!stop) return null
-  if (stop === 'failed') return <ErrorDialog onClose={dismiss} onLeave={onLeave} />
+  if (stop === 'failed') {
+    const message = isOnline ? undefined : t('generic.no_internet')
+    return <ErrorDialog message={message} onClose={dismiss} onLeave={onLeave} />
+  }
   if (stop.kind === 'suggestion') return <Suggestion check={stop.check} saving={saving} />
   const isRefused = stop.kind === 'refused'
   return (

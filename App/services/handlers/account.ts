@@ -81,7 +81,6 @@ export const accountHandlers = {
   }),
 
   ADD_FEEDBACK: request(endpoints.sendFeedback, ({ feedback }) => feedback, {
-    accepts: isAnswered,
     success: (reply) => HomeActions.getFeedbackSuccess(reply),
     failure: (said) => HomeActions.getFeedbackFailure(said),
   }),

@@ -233,7 +233,13 @@ export const profile: ReplySchema<ProfileReply> = document({
   client: maybe(row<NonNullable<ProfileReply['client']>>({})),
 })
 
-export const babies: ReplySchema<BabiesReply> = document({ babies: listOf(baby) })
+/** A baby that is marked as deleted counts as not listed. Stored, it would look like a deletion to send. */
+export const babies: ReplySchema<BabiesReply> = document({
+  babies: v.pipe(
+    listOf(baby),
+    v.filterItems(({ isDeleted }) => !isDeleted),
+  ),
+})
 
 /** Passes as it came, but must not be empty. */
 export const picture = v.nonNullish(v.unknown())

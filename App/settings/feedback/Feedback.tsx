@@ -14,6 +14,7 @@ import { MenuDrawing } from '#/Images/menu'
 import { now } from '#/platform/clock'
 import { deviceInfo } from '#/platform/device'
 import { sendRequest } from '#/services/requests'
+import { sayNotSaved } from '#/settings/sayNotSaved'
 import { GlobalConstants } from '#/shell/constants'
 import { formatDate } from '#/shell/dates'
 import { locale } from '#/shell/locale'
@@ -51,11 +52,12 @@ export function Feedback() {
   const [isThanking, setThanking] = useState(false)
   const { attempt, isBusy, problem, dismiss } = useAttempt('Feedback')
 
-  async function send() {
+  async function send(closing: AbortSignal) {
     const request = HomeActions.addFeedback(toFeedbackRequest(rating, feedbackText))
     const { kind } = await sendRequest(dispatch, request)
-    if (kind !== 'success') return 'failed'
-    setThanking(true)
+    if (kind === 'success') setThanking(true)
+    else if (closing.aborted) sayNotSaved()
+    else return 'failed'
   }
 
   function onClose() {

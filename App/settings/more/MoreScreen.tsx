@@ -25,13 +25,19 @@ import { useBabiesReload } from './useBabiesReload'
 
 const smallDrawing = 40
 
+/** Goes by the last reading of the database, so that the short menu doesn't flash up before the next. */
+function useSeesBaby(): boolean {
+  useStoredBabies()
+  return useAppSelector(({ home }) => Boolean(home.lastStoredBabies?.length))
+}
+
 /** The account's menu. */
 export function MoreScreen() {
   const { navigate } = useAppNavigation()
   const { isDark, line } = useAppearance()
   const markets = useAppSelector(({ remoteConfig }) => remoteConfig.markets)
   const market = marketData(markets, useAppSelector(contentLocale))
-  const [first, second] = menuRows(Boolean(useStoredBabies()), market?.shopLink !== undefined)
+  const [first, second] = menuRows(useSeesBaby(), market?.shopLink !== undefined)
   const [asksForFeedback, setAsksForFeedback] = useState(false)
   useBabiesReload()
 

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useState } from 'react'
+import { Fragment, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AddressForm } from '#/account'
@@ -25,7 +25,6 @@ export function Subscriptions({ rows, optIns }: Props) {
   const mother = useAppSelector(({ user }) => user.userProfile?.mother)
   const markets = useAppSelector(({ remoteConfig }) => remoteConfig.markets)
   const newsletter = useNewsletter()
-  const [isConfirming, setConfirming] = useState(false)
   const isLocked = status !== 'loaded'
 
   const address = (
@@ -42,7 +41,7 @@ export function Subscriptions({ rows, optIns }: Props) {
           accessibilityLabel={t('accessibility_labels.email_newsletters')}
           isOn={newsletter.isOn}
           isLocked={newsletter.isBusy}
-          onChange={(isOn) => (isOn ? setConfirming(true) : void newsletter.change(false))}
+          onChange={newsletter.change}
         />
       ),
     Mail: (label) => (
@@ -85,14 +84,11 @@ export function Subscriptions({ rows, optIns }: Props) {
       )}
       {status === 'failed' && <TextButton title={t('generic.retry')} onPress={retry} />}
       {(status === 'loading' || newsletter.isBusy) && <LoadingSpinner />}
-      {isConfirming && (
+      {newsletter.isConfirming && (
         <Dialog
           title={t('login.email_subscription_msg')}
           positive={t('login.ok')}
-          positiveOnPress={() => {
-            setConfirming(false)
-            void newsletter.change(true)
-          }}
+          positiveOnPress={newsletter.confirm}
         />
       )}
     </>

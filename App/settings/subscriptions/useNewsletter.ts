@@ -37,6 +37,7 @@ export function useNewsletter() {
   const store = useStore<RootState>()
   const [isOn, setOn] = useState(false)
   const [isBusy, setBusy] = useState(true)
+  const [isConfirming, setConfirming] = useState(false)
 
   useEffect(() => {
     void readStored()
@@ -47,8 +48,8 @@ export function useNewsletter() {
       .then(() => setBusy(false))
   }, [store])
 
-  async function change(wanted: boolean) {
-    if (!store.getState().app.isInternetAvailable) return sayNotSaved(t('generic.no_internet'))
+  async function send(wanted: boolean) {
+    setConfirming(false)
     setOn(wanted)
     setBusy(true)
     if (await subscribe(store, wanted).catch(reportError)) {
@@ -60,5 +61,12 @@ export function useNewsletter() {
     setBusy(false)
   }
 
-  return { isOn, isBusy, change }
+  /** Offline the user is told at once, and not first of an e-mail that can't come. */
+  function change(wanted: boolean) {
+    if (!store.getState().app.isInternetAvailable) sayNotSaved(t('generic.no_internet'))
+    else if (wanted) setConfirming(true)
+    else void send(false)
+  }
+
+  return { isOn, isBusy, isConfirming, change, confirm: () => void send(true) }
 }
