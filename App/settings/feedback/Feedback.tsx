@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
   content: { gap: 12, padding: 16 },
   rating: { alignItems: 'center', paddingVertical: 8 },
   question: { marginTop: 16 },
-  note: { minHeight: 96, padding: 14, borderRadius: 14 },
+  note: { minHeight: 96, paddingVertical: 14, paddingHorizontal: 14, borderRadius: 14 },
   send: { minHeight: 48, marginVertical: 12 },
 })
