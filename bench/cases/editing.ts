@@ -12,7 +12,10 @@ async function editNappy(phone: Page) {
   return () =>
     timeStart(phone, {
       start: { shows: '1 hour ago' },
-      open: { after: 2000, press: '1 hour ago', shows: 'DELETE' },
+      // The start's own requests last for seconds. A press among them would be timed with their work.
+      loading: { shows: '%' },
+      loaded: { hides: '%' },
+      open: { after: 1000, press: '1 hour ago', shows: 'DELETE' },
       save: { after: 1000, press: 'SAVE', hides: 'DELETE' },
     })
 }
