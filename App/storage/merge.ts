@@ -9,6 +9,7 @@ import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges } from './records'
 import { tables } from './tables'
+import { deleteAgain } from './unconfirmedDeletions'
 import { isBeingUploaded, isChangedSince, type Moment } from './underway'
 import { idOf, upsert } from './upsert'
 import { removal, removeForGood, write } from './writes'
@@ -52,6 +53,7 @@ export function merging<Type extends RecordType>(
       .filter((copy) => !isDeleted(copy))
       .flatMap((copy) => [...usedContainerIn(copy, askedAt), ...store(copy)]),
     ...removal(type, current.filter(isDeleted).map(idOfCopy)),
+    ...(type === 'Tracking' ? [deleteAgain] : []),
     linkContainers,
   ]
 }

@@ -40,6 +40,7 @@ const migrations: readonly Migration[] = [
         WHERE picture <> ''`,
     ],
   },
+  { version: 11, statements: ['CREATE TABLE UnconfirmedDeletions (id TEXT PRIMARY KEY NOT NULL)'] },
 ]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */

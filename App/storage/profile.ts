@@ -98,5 +98,6 @@ export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
 /** Before another account signs in, and when an account is deleted. */
 export function deleteAllData(): Promise<Failure | undefined> {
   const types = Object.values(tables).map(({ type }) => type)
-  return orFailure(() => write(types, [...types, 'Removed', 'Downloads', 'MilkLists'].map(emptied)))
+  const others = ['Removed', 'UnconfirmedDeletions', 'Downloads', 'MilkLists']
+  return orFailure(() => write(types, [...types, ...others].map(emptied)))
 }

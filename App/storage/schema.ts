@@ -325,6 +325,9 @@ export const AlbumSchema = sqliteTable('AlbumSchema', {
  */
 export const Removed = sqliteTable('Removed', { id: text().primaryKey() })
 
+/** Entries that the user deleted while the server didn't know them; see unconfirmedDeletions.ts. */
+export const UnconfirmedDeletions = sqliteTable('UnconfirmedDeletions', { id: text().primaryKey() })
+
 /** Which list of the server has named which container; see milkLists.ts. */
 export const MilkLists = sqliteTable(
   'MilkLists',

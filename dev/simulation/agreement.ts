@@ -65,24 +65,13 @@ function differences(name: string, onPhone: States, onServer: States): string[] 
     .map((id) => `${id}: ${name} has ${onPhone.get(id)}, the server ${onServer.get(id)}`)
 }
 
-/**
- * The entries that were moved to or from a baby that somebody deleted. The server neither lists nor
- * takes the entries of such a baby, so the phones can't learn where they ended up.
- */
-function strandedEntries({ stories }: World): Set<string> {
-  const isDeleted = (babyId: string) => stories.of('AddBaby', babyId).deletion !== undefined
-  const moved = stories.all().filter(({ ofBabies }) => ofBabies.size > 1)
-  return new Set(moved.filter(({ ofBabies }) => [...ofBabies].some(isDeleted)).map(({ id }) => id))
-}
-
 /** What the server has for the family. Entries of a baby that is gone are shown by nobody. */
 function familyRecords(world: World) {
   const { store } = world.server
-  const stranded = strandedEntries(world)
   const isThere = ({ deletedAt }: { deletedAt?: number }) => !deletedAt
   const babies = store.all('babies').filter((baby) => isThere(baby) && baby.memberId === 'nora')
-  const isShown = ({ id = '', isMother, babyId }: AnyRecord) =>
-    !stranded.has(id) && (isMother || !babyId || babies.some((baby) => baby.id === babyId))
+  const isShown = ({ isMother, babyId }: AnyRecord) =>
+    isMother || !babyId || babies.some((baby) => baby.id === babyId)
   const milk = store.all('milkContainers').filter(isThere)
   const entries = store.all('trackings').filter((entry) => isThere(entry) && isShown(entry))
   const withMilk = entries.map((entry) => ({
@@ -101,13 +90,25 @@ function familyRecords(world: World) {
   }
 }
 
+/**
+ * The server has the entry under a deleted baby, and this phone under another: it missed the move, or
+ * its own move came too late. No phone can find that out. The server names such an entry in no list, not
+ * even as deleted, and gives no reason for refusing it; a phone must not drop an entry on silence alone.
+ */
+function isOutOfReach(world: World, { id = '' }: AnyRecord): boolean {
+  const babyId = world.server.store.get('trackings', id)?.babyId ?? ''
+  return world.server.store.get('babies', babyId)?.deletedAt !== undefined
+}
+
 async function comparePhone(world: World, { name, app }: Phone): Promise<string[]> {
   if (!app) return [`${name} is off`]
   const { isShown, records } = familyRecords(world)
   const stock = statesOf('VirtualFreezerSchema', records.VirtualFreezerSchema)
   const problems = app.errors().map((error) => `${name}: ${error}`)
   for (const type of ['AddBaby', 'VirtualFreezerSchema', 'Tracking'] as const) {
-    const stored = (await app.read(type)).filter(isShown)
+    const stored = (await app.read(type)).filter(
+      (each) => isShown(each) && !isOutOfReach(world, each),
+    )
     // A used container may stay on the phone for its entries; it is not in stock.
     const shown = stored.filter((record) => !record.isDeleted && !isUsedMilk(record))
     // Nobody sees another one's contractions.
@@ -132,22 +133,25 @@ async function comparePhone(world: World, { name, app }: Phone): Promise<string[
 }
 
 /** What the people know to be true of a record, against what the server has in the end. */
-function judge(story: Story, state: string | undefined, revives: boolean): string[] {
+function judge({ server, stories }: World, story: Story, state: string | undefined): string[] {
   const { type, id, deletion } = story
   const wrong = (what: string) => [`${type} ${id} ${what}: ${state}`]
-  const staysDeleted = deletion === 'done' && !(revives && story.mayBeRevived())
+  const staysDeleted = deletion === 'done' && !(server.temper.isBare && story.mayBeRevived())
   if (staysDeleted) return state === undefined ? [] : wrong('was deleted and is there')
   if (state === undefined) return deletion || story.saved.size === 0 ? [] : wrong('is lost')
-  const possible = story.possibleStates()
+  const possible = story.possibleStates().flatMap((each) => stories.outcomesOf(story, each))
   return possible.includes(state) ? [] : wrong(`should be one of ${possible.join(' ')}`)
 }
 
 function compareWithStories(world: World): string[] {
   const { isShown, records } = familyRecords(world)
   return world.stories.all().flatMap((story) => {
-    if (!isShown({ id: story.id, babyId: [...story.ofBabies].at(-1) })) return []
     const state = statesOf(story.type, records[story.type]).get(story.id)
-    return judge(story, state, world.server.temper.isBare)
+    const isBabyGone = [...story.ofBabies].some((babyId) => !isShown({ babyId }))
+    // It went with its baby, before or after it reached the server.
+    const hasArrived = world.server.store.has('trackings', story.id)
+    if (hasArrived ? isOutOfReach(world, story) : isBabyGone) return []
+    return judge(world, story, state)
   })
 }
 

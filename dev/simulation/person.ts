@@ -31,7 +31,9 @@ export class Person {
       }
       for (const story of this.world.stories.all()) {
         const expected = story.type === type ? story.onlyState(name) : undefined
-        if (!expected || shown.get(story.id) === expected) continue
+        if (!expected) continue
+        if (this.world.stories.outcomesOf(story, expected).includes(shown.get(story.id) ?? ''))
+          continue
         problems.push(`${name} saved ${expected} and sees ${shown.get(story.id) ?? 'nothing'}`)
       }
     }

@@ -128,5 +128,12 @@ export class Stories {
     return story
   }
 
+  /** What a saved state may become: a move to a baby that somebody deletes may be undone. */
+  outcomesOf({ ofBabies }: Story, state: string): string[] {
+    const babyId = [...ofBabies].find((id) => state.includes(id))
+    if (!babyId || !this.of('AddBaby', babyId).deletion) return [state]
+    return [...ofBabies].map((id) => state.replace(babyId, id))
+  }
+
   all = () => [...this.stories.values()]
 }

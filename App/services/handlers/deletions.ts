@@ -7,6 +7,8 @@ import { call, type SagaGenerator, select } from 'typed-redux-saga'
 import { RemoteConfigSelectors } from '#/state/remoteConfig'
 import { isRefused } from '#/state/requests'
 import { type ListPage, type ResponseBody, type ServerConfig } from '#/state/serverRecords'
+import { bestEffort } from '#/storage/failure'
+import { noteUnconfirmedDeletion } from '#/storage/unconfirmedDeletions'
 
 import { callServer, type ServerReply } from '../server/client'
 import { type Endpoint, endpoints, type EntryFilter } from '../server/endpoints'
@@ -63,6 +65,7 @@ export function* checkDeletion(
   if (isConfirmed || reply.status === undefined || reply.sessionExpired) return reply
   const config = yield* select(RemoteConfigSelectors.remoteConfigs)
   if (!(yield* call(() => isGone[kind](config, id)))) return reply
+  if (kind === 'entry') yield* call(() => bestEffort(noteUnconfirmedDeletion(id)))
   const said = { code: '00', successIds: [id] }
   return { ok: true, status: reply.status, said, data: said }
 }

@@ -7,13 +7,14 @@ import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
 import { UserActions } from '#/state/user'
-import { addBaby, saveAllBabies } from '#/storage/babies'
+import { addBaby, deleteBabyFromDb, saveAllBabies } from '#/storage/babies'
 import { saveDownloaded } from '#/storage/downloads'
 import { getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type StoredChanges } from '#/storage/records'
 import { createTrackedItem, updateTrackingItem } from '#/storage/trackings'
 
+import { deleteEntry } from '../entries/deleteEntry'
 import { keepProfile } from '../profile'
 import { startTestApp, type TestApp } from '../testApp'
 
@@ -311,3 +312,41 @@ test.each([
     expect(await getBabySwitch()).toBeUndefined()
   },
 )
+
+describe('when another phone has deleted a baby', () => {
+  /** A sent entry, and a baby that this phone knows and that the server is about to lose. */
+  async function prepare(isOfThatBaby: boolean) {
+    const baby = { babyId: randomUUID(), name: 'Max', birthday: '2026-01-01' }
+    await addBaby({ ...baby, username: 'nora@example.com' })
+    const nappy = entry(isOfThatBaby ? { babyId: baby.babyId } : {})
+    await createTrackedItem(nappy)
+    connect(true)
+    await rest()
+    const { store } = app.server
+    const known = store.get('babies', baby.babyId)!
+    store.put('babies', { ...known, deletedAt: Date.now() })
+    return { nappy, goneId: baby.babyId, restore: () => store.put('babies', known) }
+  }
+
+  test('an entry that was moved to it goes back, with its other changes', async () => {
+    const { nappy, goneId } = await prepare(false)
+    await updateTrackingItem({ id: nappy.id, babyId: goneId, remark: 'moved' })
+    await rest()
+    await deleteBabyFromDb(goneId)
+    await passAfter(1)
+    expect(onServer(nappy.id)).toMatchObject({ babyId, remark: 'moved' })
+    expect(await readRecords('Tracking', { id: nappy.id })).toMatchObject([
+      { babyId, isSync: true },
+    ])
+  })
+
+  test('an entry of it that is deleted then does not return with the baby', async () => {
+    const { nappy, restore } = await prepare(true)
+    expect(await deleteEntry(app.store, nappy)).toBe(true)
+    restore()
+    await app.send(HomeActions.getListTrackingByIds([nappy.id]))
+    expect(await readRecords('Tracking', { id: nappy.id, isDeleted: false })).toEqual([])
+    await rest()
+    expect(onServer(nappy.id)?.deletedAt).toBeDefined()
+  })
+})

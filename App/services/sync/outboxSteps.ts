@@ -5,7 +5,7 @@ import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { type Tracking } from '#/storage/records'
-import { babySwitchId, profileId } from '#/storage/underway'
+import { babySwitchId, profileId, watchChanges } from '#/storage/underway'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
 import { deleteRecords, markSent, removeForGood } from '#/storage/writes'
 
@@ -14,6 +14,7 @@ import { type AnswerTo, type Outcome, type RequestType } from '../requests'
 import { getBabySwitch } from './babySwitch'
 import { type Delivery } from './delivery'
 import { checkImportedSessions, getUncheckedSessions } from './importedSessions'
+import { undoMovesToDeletedBabies } from './movedEntries'
 import { fileOf, getSendablePictures } from './pictures'
 import { type Refusal } from './refusedEntries'
 import {
@@ -80,7 +81,8 @@ async function sendProfile({ account, delivery, request }: Pass) {
   })
 }
 
-async function sendEntries({ account, delivery, refusals, request }: Pass) {
+async function sendEntries(pass: Pass) {
+  const { account, delivery, refusals, request } = pass
   const unsentBabies = await getUnsent('AddBaby', account)
   const babiesToCome = new Set(unsentBabies.map(babyIdOf).filter((id) => !delivery.wasRefused(id)))
   await checkImportedSessions(request).catch(delivery.noteError)
@@ -103,11 +105,13 @@ async function sendEntries({ account, delivery, refusals, request }: Pass) {
     send: (batch) =>
       request(HomeActions.motherTrackingApi({ trackings: batch.map(toContractionUpload) })),
   })
+  const isChanged = watchChanges()
   await delivery.together({
     ...entries(false),
     send: (batch) =>
       request(HomeActions.localTrackingApi('', { trackings: batch.map(toEntryUpload) })),
   })
+  await undoMovesToDeletedBabies(pass, isChanged).catch(delivery.noteError)
   await delivery.each({
     read: () => getUnsentDeletions('Tracking', account),
     idOf,
