@@ -21,6 +21,9 @@ const pagesPerSide = 2000
 /** A double tap goes straight to it, and a photo has only 720 pixels a side. */
 const largestZoom = 3
 
+/** The library's long press can't be turned off, and after one the resting finger could no longer swipe. */
+const noLongPress = 3_600_000
+
 const steps = [{ name: 'increment' }, { name: 'decrement' }]
 
 /** Pictures to swipe through and zoom into. After the last one comes the first. */
@@ -72,6 +75,7 @@ function Pages({ entries, index, onIndexChange, reach }: Props & { reach: number
           windowSize={5}
           gap={16}
           maxScale={largestZoom}
+          longPressDuration={noLongPress}
           rtl={isRtl()}
           onIndexChange={(page) => turnTo.current?.(page)}
           renderItem={(page) => (
