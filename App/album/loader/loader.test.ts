@@ -1,4 +1,4 @@
-import { serverAddressOf } from '#/components/trackingPicture'
+import { clearAlbumCache, serverAddressOf } from '#/components/trackingPicture'
 import { files } from '#/platform/files'
 import { serveDownload, stored as storedFiles } from '#/platform/files/index.test-twin'
 import { dropPicture, keepPicture } from '#/services/sync/pictures'
@@ -126,6 +126,18 @@ describe('the file of a picture', () => {
     expect(await getImagePath('p0')).toBeUndefined()
     serveDownload(serverAddressOf('p0'), 'late')
     expect(await contentOf('p0')).toBe('late')
+  })
+
+  test('is no longer fetched ahead once the account has left the phone', async () => {
+    const ids = Array.from({ length: 12 }, (_, number) => `p${number}`)
+    for (const id of ids) serveDownload(serverAddressOf(id), id)
+    const { download } = files
+    jest.spyOn(files, 'download').mockImplementationOnce(async (...wanted) => {
+      await download(...wanted)
+      await clearAlbumCache()
+    })
+    await downloadImages(ids, signal)
+    expect([...storedFiles.keys()]).toEqual([])
   })
 
   test('is never named by an id that leads out of the folder', async () => {

@@ -1,5 +1,6 @@
 /** The files behind tiles, viewer and sharing: one ".jpg" for each picture in the cache folder "Album". */
 import {
+  accountSignal,
   cachePathOf,
   downloadPicture,
   findCopy,
@@ -14,8 +15,10 @@ const underWay = new Map<string, Promise<string>>()
 async function fillCache(id: string): Promise<string> {
   const path = cachePathOf(id, 'jpg')
   if (!path) throw new Error('The id of a picture is no file name')
+  const account = accountSignal()
   if (await files.exists(path)) return path
   const copy = await findCopy(id)
+  if (account.aborted) throw new Error('The account has left the phone')
   // An unsent photo is removed once the server has it, so the album needs a copy of its own.
   if (copy) await files.copy(files.addressOf(copy), path)
   else await downloadPicture(id, path)
@@ -41,7 +44,9 @@ export async function getImagePath(id: string): Promise<string | undefined> {
 
 /** Fetches pictures ahead of their use, a few at a time. One that fails keeps no other back. */
 export async function downloadImages(ids: readonly string[], signal: AbortSignal): Promise<void> {
-  for (let first = 0; first < ids.length && !signal.aborted; first += batchSize) {
+  // The album outlives the emptying of its cache by a moment when the user logs out.
+  const ended = AbortSignal.any([signal, accountSignal()])
+  for (let first = 0; first < ids.length && !ended.aborted; first += batchSize) {
     await Promise.allSettled(ids.slice(first, first + batchSize).map(cachedPicture))
   }
 }

@@ -1,6 +1,7 @@
 export { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
 export { photoSource, type PhotoSource } from './photoSource'
 export {
+  accountSignal,
   addressOfPicture,
   cachePathOf,
   clearAlbumCache,

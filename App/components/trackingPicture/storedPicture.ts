@@ -30,12 +30,14 @@ export async function findCopy(id: string, of: Owner = 'entry'): Promise<string 
 
 const longestDownload = 30_000
 
-/** Aborted, and replaced, when the account leaves the phone. */
 let accountDownloads = new AbortController()
+
+/** Aborts when the account that is signed in now leaves the phone. */
+export const accountSignal = () => accountDownloads.signal
 
 /** Fetches a picture from the server into the file at `path`. Rejects if that fails, and leaves no file. */
 export async function downloadPicture(id: string, path: string, of: Owner = 'entry') {
-  const account = accountDownloads.signal
+  const account = accountSignal()
   const signal = AbortSignal.any([account, AbortSignal.timeout(longestDownload)])
   await files.download(serverAddressOf(id, of), path, { withSession: true, signal })
   // A picture that had arrived already is written in spite of the signal.
