@@ -64,7 +64,7 @@ test.each([
       scanner.stop()
       if (pause) await jest.advanceTimersByTimeAsync(pause)
     }
-    await jest.advanceTimersByTimeAsync(7000)
+    await jest.advanceTimersByTimeAsync(31_000)
 
     expect(heard).toHaveBeenCalledTimes(20)
     expect(isScanning).toBe(false)
@@ -88,6 +88,24 @@ test('a scan that the phone has refused is not shared, and an old one ends witho
     jest.mocked(BleManager.stopScan).mockImplementationOnce(async () => stopped(true))
     scanner.stop()
   })
+})
+
+test('while timers stand still, a scan ends at its find; after many starts, when the pump next sends', async () => {
+  const scanner = createScanner(async () => {})
+  const settle = () => jest.advanceTimersByTimeAsync(0)
+  for (let find = 1; find <= 4; find++) {
+    scanner.start(['FEE7'], scanner.stop)
+    await settle()
+    emit('found', { id: 'a', advertising: {} })
+    await settle()
+    expect(BleManager.stopScan).toHaveBeenCalledTimes(
+      Platform.OS === 'ios' ? find : Math.min(find, 3),
+    )
+  }
+  jest.setSystemTime(Date.now() + 31_000)
+  emit('value', { peripheral: 'a', service: '180F', characteristic: '2A19', value: [1] })
+  await settle()
+  expect(BleManager.stopScan).toHaveBeenCalledTimes(4)
 })
 
 test('the library is asked only about a device that this run has connected', async () => {

@@ -8,11 +8,13 @@ import { type BluetoothManager } from './types'
 import { plainUuid } from './uuid'
 
 /**
- * Android silently ignores a sixth start of a scan within 30 seconds. So the system's scan lasts at
- * least this long there, and the scans that the app starts meanwhile listen to it. They miss nothing,
- * since Android reports every advertisement. iOS reports a device once, and needs a new start each time.
+ * Android silently ignores a sixth start of a scan within 30 seconds. So after `mostStarts` the system's
+ * scan goes on until it could be started again, and the scans that the app starts meanwhile listen to it.
+ * They miss nothing, since Android reports every advertisement. iOS reports a device once, and needs a new
+ * start each time. The fifth start is left for a scan for other services, which can't be shared.
  */
-const shortestSystemScan = 7_000
+const mostStarts = 4
+const startsCountFor = 31_000
 /** Android stops searching for a scan that has lasted many minutes. */
 const longestSystemScan = 4 * 60_000
 
@@ -22,7 +24,8 @@ export function createScanner(startLibrary: () => Promise<void>) {
   const sharesScans = Platform.OS === 'android'
   let systemScan: { services: string; since: number } | undefined
   let reports: EventSubscription | undefined
-  let delayedStop: ReturnType<typeof setTimeout> | undefined
+  let latestStarts: number[] = []
+  let cancelDelayedStop: (() => void) | undefined
 
   // Android tells only in this way that it has refused a scan, which later passes would go on sharing.
   BleManager.onStopScan(({ status }) => {
@@ -38,7 +41,8 @@ export function createScanner(startLibrary: () => Promise<void>) {
   }
 
   function stopListening() {
-    clearTimeout(delayedStop)
+    cancelDelayedStop?.()
+    cancelDelayedStop = undefined
     reports?.remove()
     reports = undefined
   }
@@ -55,6 +59,7 @@ export function createScanner(startLibrary: () => Promise<void>) {
       stopSystemScan()
     }
     systemScan = scan
+    latestStarts = [scan.since, ...latestStarts].slice(0, mostStarts)
     startLibrary()
       .then(() =>
         BleManager.scan({ serviceUUIDs, allowDuplicates: false, scanMode: BleScanMode.Balanced }),
@@ -70,10 +75,31 @@ export function createScanner(startLibrary: () => Promise<void>) {
     stopListening()
     if (!systemScan) return
     if (!sharesScans) return stopSystemScan()
-    const rest = systemScan.since + shortestSystemScan - now()
-    if (rest > 0) delayedStop = setTimeout(stopSystemScan, Math.min(rest, shortestSystemScan))
     // Not by a timer, which stands still in the background. The next pass may have begun by then.
-    else void Promise.resolve().then(() => !reports && systemScan && stopSystemScan())
+    void Promise.resolve().then(stopWhenAllowed)
+  }
+
+  function timeUntilNextStart(): number {
+    const age = now() - (latestStarts[mostStarts - 1] ?? -Infinity)
+    // A negative age means that the phone's clock was set back.
+    return age < 0 ? 0 : Math.max(0, startsCountFor - age)
+  }
+
+  function stopWhenAllowed() {
+    if (reports) return
+    stopListening()
+    if (!systemScan) return
+    const rest = timeUntilNextStart()
+    if (rest === 0) return stopSystemScan()
+    const timer = setTimeout(stopWhenAllowed, rest)
+    // In the background, what the connected pump sends stands in for the timer.
+    const values = BleManager.onDidUpdateValueForCharacteristic(() => {
+      if (timeUntilNextStart() === 0) stopWhenAllowed()
+    })
+    cancelDelayedStop = () => {
+      clearTimeout(timer)
+      values.remove()
+    }
   }
 
   return {
