@@ -30,6 +30,7 @@ import { removeForGood } from '#/storage/writes'
 import { Central } from '../../../dev/pumps/Central'
 import { type ModelKey } from '../../../dev/pumps/models'
 import { Pump } from '../../../dev/pumps/Pump'
+import { type Fault } from '../../../dev/server/faults'
 
 import { type Notices } from './context'
 import { holdPumpLink } from './hold'
@@ -375,9 +376,17 @@ describe('whatever the pump', () => {
     await link()
   })
 
-  test.each([true, false])(
-    'an import undoes nothing that another phone did (online: %s)',
-    async (isOnline) => {
+  const failsOnce = (matching: string): Fault => ({ matching, times: 1, reply: { status: 500 } })
+
+  test.each<[string, { isOnline?: boolean; faults?: Fault[] }]>([
+    ['online', {}],
+    ['offline', { isOnline: false }],
+    ['if the look-up is always refused', { faults: [{ matching: 'by-ids', reply: 'refuse' }] }],
+    ['if look-up and list fail', { faults: [failsOnce('by-ids'), failsOnce('rest/tracking?')] }],
+    ['if the list of deletions fails', { faults: [failsOnce('tracking/deleted')] }],
+  ])(
+    'an import undoes nothing that another phone did, %s',
+    async (_, { isOnline = true, faults = [] }) => {
       await eventually(() => expect(home().pumps?.pumps).toMatchObject([{ lastRecordIndex: -1 }]))
       const { username: account = '' } = app.store.getState().user.userProfile?.mother ?? {}
       const babyId = home().babies?.[0]?.babyId ?? ''
@@ -398,11 +407,19 @@ describe('whatever the pump', () => {
       }
       pump.record()
 
+      for (const fault of faults) app.server.faults.add(fault)
       setOnline(isOnline)
       await link()
       if (!isOnline) await expectEntries({ isSync: false }, { isSync: false }, { isSync: false })
       setOnline(true)
-      await expectEntries({ ...milk(120), isSync: true }, { pumpRecordId: 2, isSync: true })
+      await eventually(async () => {
+        // The outbox tries again after a minute.
+        if (faults.some(({ times }) => times)) await pass(5000)
+        expect(await entries()).toMatchObject([
+          { ...milk(120), isSync: true },
+          { pumpRecordId: 2, isSync: true },
+        ])
+      })
       expect(store.all('trackings')).toMatchObject([
         milk(120),
         { deletedAt: expect.anything() },

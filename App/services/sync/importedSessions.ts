@@ -14,8 +14,6 @@ import { changeStoredList, readStoredList } from '#/storage/storedList'
 import { isBeingUploaded, watchChanges } from '#/storage/underway'
 import { markSent, removeForGood } from '#/storage/writes'
 
-import { type Outcome } from '../requests'
-
 import { type Pass } from './outboxSteps'
 import { readAllPages } from './pages'
 import { receiveEntries } from './receivedEntries'
@@ -37,32 +35,38 @@ export async function noteImportedSessions(ids: readonly string[]): Promise<void
   await changeStoredList<string>(key, (all) => [...new Set([...all, ...ids])])
 }
 
-/** A server that answers the question with an error must not hold the sessions back for ever. */
-const isUnreached = (outcome: Outcome<unknown>) =>
-  outcome.kind === 'unanswered' && !outcome.isServerFault
+/** The server's copies of the sessions and its deletions, or nothing if it didn't tell both. */
+async function askServer(request: Pass['request'], sessions: readonly Tracking[]) {
+  const earliest = Math.min(...sessions.map(({ trackAt }) => Date.parse(trackAt)))
+  const { startDate: from, endDate: to } = recentDays(earliest, now())
+  const author = sessions[0]?.memberId ?? ''
 
-/** Resolves to whether the server was reached. */
+  const found = await request(HomeActions.getListTrackingByIds(sessions.map(({ id }) => id)))
+  if (found.kind === 'unanswered' && !found.isServerFault) return undefined
+  const copies = found.kind === 'success' ? [...found.answer.items] : []
+  if (found.kind !== 'success') {
+    // A look-up that always fails must not hold the sessions back for ever. The list tells the same.
+    const listed = await readAllPages(
+      (page) => request(HomeActions.getTrackingApi(from, to, '', page, perPage, author)),
+      (items) => copies.push(...items),
+    )
+    if (!listed) return undefined
+  }
+  const deleted = await readAllPages<{ id: string }>((page) =>
+    request(HomeActions.getDeletedTrackingApi(from, to, '', page, perPage, author)),
+  )
+  return deleted && { copies, deleted }
+}
+
+/** Resolves to whether the server has told what it knows of the sessions. */
 async function yieldToServer(request: Pass['request'], sessions: readonly Tracking[]) {
   const isChanged = watchChanges()
-  const found = await request(HomeActions.getListTrackingByIds(sessions.map(({ id }) => id)))
-  if (isUnreached(found)) return false
-
-  let isReached = true
-  const earliest = Math.min(...sessions.map(({ trackAt }) => Date.parse(trackAt)))
-  const { startDate, endDate } = recentDays(earliest, now())
-  const author = sessions[0]?.memberId ?? ''
-  const deleted = await readAllPages<{ id: string }>(async (page) => {
-    const outcome = await request(
-      HomeActions.getDeletedTrackingApi(startDate, endDate, '', page, perPage, author),
-    )
-    isReached = !isUnreached(outcome)
-    return outcome
-  })
-
-  const copies = found.kind === 'success' ? found.answer.items : []
+  const answer = await askServer(request, sessions)
+  if (!answer) return false
+  const { copies, deleted } = answer
   const untouched = sessions.filter(({ id }) => !isChanged(id))
   const known = untouched.filter(({ id }) => copies.some((copy) => copy.id === id))
-  const gone = untouched.filter((session) => deleted?.has(session.id) && !known.includes(session))
+  const gone = untouched.filter((session) => deleted.has(session.id) && !known.includes(session))
   if (known.length > 0) {
     // Only a row that counts as sent takes the server's copy.
     await markSent('Tracking', known)
@@ -75,12 +79,13 @@ async function yieldToServer(request: Pass['request'], sessions: readonly Tracki
       gone.map(({ id }) => id),
     )
   }
-  return isReached
+  return true
 }
 
 /**
  * The server's copy, or its deletion, takes the place of each session for which nothing was entered on
  * this phone. Resolves to whether the others may be sent now. Without `reserved` it takes all that wait.
+ * A blank session that could not be checked stays on the phone, and the outbox asks again.
  */
 export async function checkImportedSessions(
   request: Pass['request'],
@@ -89,9 +94,14 @@ export async function checkImportedSessions(
   const ids = reserved ?? (await getUncheckedSessions()).filter((id) => !isBeingUploaded(id))
   if (ids.length === 0) return true
   const blank = (await getEntriesById(ids)).filter((each) => !each.isSync && isBlankSession(each))
-  for (let start = 0; start < blank.length; start += perPage) {
-    if (!(await yieldToServer(request, blank.slice(start, start + perPage)))) return false
+  let checked = 0
+  while (checked < blank.length) {
+    if (!(await yieldToServer(request, blank.slice(checked, checked + perPage)))) break
+    checked += perPage
   }
-  await changeStoredList<string>(key, (all) => all.filter((id) => !ids.includes(id)))
-  return true
+  const waiting = new Set(blank.slice(checked).map(({ id }) => id))
+  const cleared = new Set(ids.filter((id) => !waiting.has(id)))
+  if (cleared.size > 0)
+    await changeStoredList<string>(key, (all) => all.filter((id) => !cleared.has(id)))
+  return waiting.size === 0
 }
