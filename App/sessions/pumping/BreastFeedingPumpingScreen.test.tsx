@@ -166,6 +166,16 @@ test('a stop from the lock screen neither starts nor saves an idle stopwatch', a
   expect(app.store.getState().app.shortcutData).toBeNull()
 })
 
+test('a paused stopwatch keeps its time and its form when a pump connects', async () => {
+  await open()
+  await dispatch(TimerActions.setStopwatchDuration('pumping', 30))
+  type('Add Note', 'by hand')
+  const { timer } = app.store.getState()
+  await dispatch(HomeActions.isPumpConnected(true))
+  expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('by hand')
+  expect(app.store.getState().timer).toEqual(timer)
+})
+
 test('a pump takes over with an empty form, which then outlasts reconnecting and leaving', async () => {
   await open()
   type('Add Note', 'by hand')

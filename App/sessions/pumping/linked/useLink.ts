@@ -16,7 +16,7 @@ export const secondsOnPump = (state: RootState) => linkedValues(state).timer
 /**
  * Whether the screen mirrors a pump: from its opening, or from the moment at which a pump connects.
  * Nothing switches it back. `onTakeOver` is called when a pump takes the place of the stopwatch, but
- * not when it comes back to a session of its own.
+ * not when it comes back to a session of its own, nor while a paused stopwatch waits to be saved.
  */
 export function useLink(isOpenedLinked: boolean, onTakeOver: () => void) {
   const store = useStore<RootState>()
@@ -33,7 +33,8 @@ export function useLink(isOpenedLinked: boolean, onTakeOver: () => void) {
       home = store.getState().home
       if (before.isConnected || !home.isConnected) return
       setConnected(true)
-      if (!before.isPumpSessionActive && !before.watchedSession) takeOver()
+      const isPaused = store.getState().timer.pumpingState === 'pause'
+      if (!isPaused && !before.isPumpSessionActive && !before.watchedSession) takeOver()
     })
   }, [isLinked, store])
 
