@@ -19,7 +19,7 @@ export function PumpSettings({ level, phase, rhythm }: Props) {
   return (
     <FormSection title={t('breastfeeding_pump.pump_setting')}>
       <View style={styles.settings}>
-        <Setting name={`${t('breastfeeding_pump.pump_level')} :`} value={String(level)} />
+        <Setting name={`${t('breastfeeding_pump.pump_level')}:`} value={String(level)} />
         <Setting name={t('breastfeeding_pump.phase')} value={Constants.PUMP_PHASE[phase]} />
         {rhythm !== undefined && rhythm >= 0 && (
           <Setting name={t('breastfeeding_pump.rhythm')} value={Constants.PUMP_RHYTHEM[rhythm]} />

@@ -83,8 +83,8 @@ function Status() {
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 14, borderWidth: 1, borderRadius: 14 },
+  /** High enough for the longest message, so that the form below stays in its place. */
+  card: { minHeight: 196, padding: 14, borderWidth: 1, borderRadius: 14 },
   connection: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  /** As high as the longest message, so that the form below stays in its place. */
-  status: { minHeight: 66, justifyContent: 'center', gap: 2 },
+  status: { gap: 2 },
 })

@@ -28,7 +28,7 @@ export function PumpTimer({ goal, children }: Props) {
   const [countsDown, setCountsDown] = useState(true)
   const hasGoal = useAppSelector((state) => isGoalAhead(linkedValues(state)))
   return (
-    <View>
+    <View style={styles.fill}>
       <View style={styles.top}>
         <View style={styles.row}>
           {hasGoal && <Icon name="goal" size={20} color={text} />}
@@ -61,8 +61,9 @@ function Digits({ countsDown }: { countsDown: boolean }) {
 }
 
 const styles = StyleSheet.create({
+  fill: { flexGrow: 1 },
   top: { flexDirection: 'row', justifyContent: 'space-between' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  timer: { justifyContent: 'center', minHeight: 64, marginTop: 14 },
+  timer: { flexGrow: 1, justifyContent: 'center', minHeight: 64, marginVertical: 7 },
   digits: { fontVariant: ['tabular-nums'] },
 })
