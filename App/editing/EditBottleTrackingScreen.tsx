@@ -9,17 +9,17 @@ import { useAppRoute } from '#/shell/navigation'
 import { bottleAmountOf, bottleKindOf, bottleValues } from './editRules'
 import { FixedValue } from './FixedValue'
 import { EditScreen } from './frame/EditScreen'
+import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 /** A feed from stored milk has used up its container, so its kind and amount are fixed, and it stays. */
 export function EditBottleTrackingScreen() {
   const edit = useEdit(useAppRoute<'EditBottleTrackingScreen'>().params)
   const setting = useVolumeUnit()
-  const [kind, setKind] = useState(bottleKindOf(edit.item))
-  const [entered, setEntered] = useState<number>()
+  const [kind, setKind] = useEntered(bottleKindOf(edit.item))
   const [isAsking, setAsking] = useState(false)
   const start = setting ? bottleAmountOf(edit.item, setting.unit) : 0
-  const amount = entered ?? start
+  const [amount, setAmount] = useEntered(start)
   const isStoredMilk = kind === 'storedMilk'
 
   function save() {
@@ -56,7 +56,7 @@ export function EditBottleTrackingScreen() {
         <AmountEntry
           {...setting}
           start={start}
-          onChange={setEntered}
+          onChange={setAmount}
           label={t('bottle_tracking.volume')}
           isEditable={!edit.isLocked}
         />

@@ -1,5 +1,3 @@
-import { useState } from 'react'
-
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { TitledChoice } from '#/components/entryFields/TitledChoice'
 import { t } from '#/i18n'
@@ -11,6 +9,7 @@ import { ofSides } from './duration/durationRules'
 import { FeedDurationRows } from './duration/FeedDurationRows'
 import { breastfeedingValues, wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
+import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 const sides = ['left', 'right'] as const
@@ -18,11 +17,11 @@ const sides = ['left', 'right'] as const
 export function EditBreastfeedingScreen() {
   const edit = useEdit(useAppRoute<'EditBreastfeedingScreen'>().params)
   const { item, isLocked } = edit
-  const [durations, setDurations] = useState(() =>
+  const [durations, setDurations] = useEntered(
     ofSides({ left: wholeSeconds(item.durationLeft), right: wholeSeconds(item.durationRight) }),
   )
-  const [lastBreast, setLastBreast] = useState(item.lastBreast)
-  const [isBadSession, setBadSession] = useState(item.isBadSession === true)
+  const [lastBreast, setLastBreast] = useEntered(item.lastBreast)
+  const [isBadSession, setBadSession] = useEntered(item.isBadSession === true)
 
   function handleValidations() {
     if (durations.left + durations.right === 0) {

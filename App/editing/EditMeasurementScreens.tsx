@@ -1,5 +1,3 @@
-import { useState } from 'react'
-
 import { MeasurementField } from '#/components/entryFields/MeasurementField'
 import { type Measurement, useMeasuringScale } from '#/components/measurement'
 import { amountOnScale, entryFields } from '#/components/measurement/measurementRules'
@@ -7,6 +5,7 @@ import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
 import { EditScreen } from './frame/EditScreen'
+import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 export const EditWeightScreen = () => <EditMeasurement measurement="Weight" />
@@ -25,8 +24,7 @@ function EditMeasurement({ measurement }: { measurement: Measurement }) {
   const scale = useMeasuringScale(measurement)
   const stored = { amount: edit.item[field], unit: edit.item[`${field}Unit`] }
   const start = scale ? amountOnScale(measurement, stored, scale) : 0
-  const [entered, setEntered] = useState<number>()
-  const amount = entered ?? start
+  const [amount, setAmount] = useEntered(start)
 
   return (
     <EditScreen
@@ -40,7 +38,7 @@ function EditMeasurement({ measurement }: { measurement: Measurement }) {
         measurement={measurement}
         scale={scale}
         start={start}
-        onChange={setEntered}
+        onChange={setAmount}
         isLocked={edit.isLocked}
       />
     </EditScreen>

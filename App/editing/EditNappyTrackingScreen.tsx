@@ -1,16 +1,15 @@
-import { useState } from 'react'
-
 import { KindRow } from '#/components/entryFields/KindRow'
 import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
 import { nappyKindOf, nappyValues } from './editRules'
 import { EditScreen } from './frame/EditScreen'
+import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 export function EditNappyTrackingScreen() {
   const edit = useEdit(useAppRoute<'EditNappyTrackingScreen'>().params)
-  const [kind, setKind] = useState(nappyKindOf(edit.item))
+  const [kind, setKind] = useEntered(nappyKindOf(edit.item))
   return (
     <EditScreen
       edit={edit}

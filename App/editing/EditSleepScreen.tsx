@@ -1,5 +1,3 @@
-import { useState } from 'react'
-
 import { FormSection } from '#/components/entryFields/FormSection'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
@@ -9,11 +7,12 @@ import { pickerEnds } from './duration/durationRules'
 import { EditDuration } from './duration/EditDuration'
 import { sleepValues, wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
+import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 export function EditSleepScreen() {
   const edit = useEdit(useAppRoute<'EditSleepScreen'>().params)
-  const [seconds, setSeconds] = useState(wholeSeconds(edit.item.durationTotal))
+  const [seconds, setSeconds] = useEntered(wholeSeconds(edit.item.durationTotal))
 
   function handleValidations() {
     if (seconds === 0) return void systemAlert.show({ message: t('calendar.timer_alert') })

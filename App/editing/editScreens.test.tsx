@@ -1,14 +1,17 @@
 import { randomUUID } from 'node:crypto'
 
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { ToastMessage } from '#/components/toast'
+import { t } from '#/i18n'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { newContainer } from '#/services/milk'
 import { keepPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
+import { NavigationService } from '#/shell/navigation'
+import { getAsyncStorageItem, setAsyncStorageItem } from '#/shell/storedValues'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { changeContainer, discardContainer } from '#/storage/freezer'
@@ -100,10 +103,35 @@ describe('the frame', () => {
     expect(ToastMessage).toHaveBeenCalledWith('Your tracking has been updated successfully.')
   })
 
+  test('opened from an outdated row, it keeps what the user leaves alone', async () => {
+    const item = await nappy()
+    await open('EditNappyTrackingScreen', { ...item, picture: '', batchType: 3 })
+    await act(() => createAcceptedItem({ id: item.id, remark: 'from the other phone' }))
+    await screen.findByDisplayValue('from the other phone', undefined, patience)
+    await save()
+    const kept = { picture: 'photo', batchType: 1, remark: 'from the other phone' }
+    expect(onServer(item.id)).toMatchObject(kept)
+  })
+
+  test('a baby that is picked in the header gets the entry', async () => {
+    const item = await nappy()
+    await open('EditNappyTrackingScreen', item)
+    const babies = app.store.getState().home.babies!
+    const rows = babies.map((baby) => ({ ...baby, username: userId() }))
+    await act(() => saveAccepted('AddBaby', rows))
+    const { babyId, name } = babies.find((baby) => baby.babyId !== item.babyId)!
+    await press(t('accessibility_labels.baby_label'))
+    fireEvent.press(await screen.findByText(name!, undefined, patience))
+    await waitFor(() => expect(app.store.getState().home.selected_baby.babyId).toBe(babyId))
+    await save()
+    expect(await onPhone(item.id)).toEqual({ ...item, babyId })
+    expect(onServer(item.id)).toMatchObject({ babyId })
+  })
+
   test('an entry that was deleted meanwhile does not come back', async () => {
     const item = await nappy()
     await open('EditNappyTrackingScreen', item)
-    await deleteTrackingItem(item.id)
+    await act(() => deleteTrackingItem(item.id))
     await press('SAVE')
     await screen.findByText('This session has been deleted in the meantime.', undefined, patience)
     expect(await onPhone(item.id)).toBeUndefined()
@@ -179,7 +207,7 @@ describe('a pumping session', () => {
     const item = await withMilk()
     await open('EditPumpingScreen', item)
     const moved = { location: 1, movedAt: item.trackAt }
-    await changeContainer(item.inventory!.id, moved)
+    await act(() => changeContainer(item.inventory!.id, moved))
     await type('Volume', '90')
     await save()
     expect(onServer(item.id)).toMatchObject({ amountTotal: 90, amountLeft: 45, amountRight: 45 })
@@ -189,7 +217,7 @@ describe('a pumping session', () => {
   test('neither changes nor sends a container that is gone by now', async () => {
     const item = await withMilk()
     await open('EditPumpingScreen', item)
-    await discardContainer(item.inventory!.id)
+    await act(() => discardContainer(item.inventory!.id))
     await type('Volume', '90')
     await save()
     expect(onServer(item.id)).not.toHaveProperty('inventory')
@@ -225,6 +253,24 @@ describe('a pumping session', () => {
     expect(await onPhone(item.id)).toMatchObject({ savedMilk: true, isSync: false, inventory })
     expect(await milkOf(item.id)).toHaveLength(1)
     expect(ToastMessage).not.toHaveBeenCalled()
+  })
+
+  test('that the pump has just ended leads to the last tab, and ends the voice command', async () => {
+    const { LAST_SIRI_SESSION, SELECTED_TAB_NAME } = GlobalConstants
+    await setAsyncStorageItem(LAST_SIRI_SESSION, 'Stop Pumping')
+    await keyValueStore.setItem(SELECTED_TAB_NAME, 'StatsScreen')
+    const item = await stored(session)
+    await openOneOf(app, screens, 'EditPumpingScreen', {
+      item,
+      isEditable: true,
+      isBleScreen: true,
+    })
+    await screen.findByText('SAVE', undefined, patience)
+    const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValueOnce()
+    await press('SAVE')
+    await waitFor(() => expect(navigate).toHaveBeenCalledWith('StatsScreen'), patience)
+    expect(await getAsyncStorageItem(LAST_SIRI_SESSION)).toBeFalsy()
+    navigate.mockRestore()
   })
 
   test('takes its container along only once the server has deleted it', async () => {

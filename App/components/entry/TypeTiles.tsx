@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { FittedText } from '#/components/fittedText'
-import { isCramped } from '#/components/fontScale'
+import { fontScaleCap, isCramped } from '#/components/fontScale'
 
 interface Props<Kind> {
   title: string
@@ -33,9 +33,9 @@ export function TypeTiles<Kind extends string>(props: Props<Kind>) {
             style={styles.tile}
           >
             {drawing(kind, kind === chosen)}
-            {/* In a large font a long word has no room to be bold as well. */}
             <FittedText
-              font={kind === chosen && !isCramped() ? 'bold_14' : 'regular_14'}
+              font={kind === chosen ? 'bold_14' : 'regular_14'}
+              maxFontSizeMultiplier={fontScaleCap.button}
               align="center"
             >
               {caption}

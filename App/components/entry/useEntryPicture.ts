@@ -12,7 +12,7 @@ import { uuidV4 } from '#/shell/values'
  * picture that an entry has already.
  */
 export function useEntryPicture(storedId = '') {
-  const [picture, setPicture] = useState<EntryPicture>({ id: storedId })
+  const [chosen, setPicture] = useState<EntryPicture>()
 
   /** Returns the id of a new picture, and the copy that outlasts the screen. */
   const choose = (file: PickedPicture | NoPicture) => {
@@ -27,13 +27,14 @@ export function useEntryPicture(storedId = '') {
   }
 
   useEffect(() => {
-    const { isKept, file } = picture
+    const { isKept, file } = chosen ?? {}
     if (!file) return
     return () => {
       const remove = () => void files.remove(file.path).catch(() => undefined)
       isKept?.then(remove, remove)
     }
-  }, [picture])
+  }, [chosen])
 
+  const picture: EntryPicture = chosen ?? { id: storedId }
   return { picture, choose }
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { FormSection } from '#/components/entryFields/FormSection'
@@ -10,6 +9,7 @@ import { useAppRoute } from '#/shell/navigation'
 import { contractionValues, painLevelOf, wholeSeconds } from '../editRules'
 import { FixedValue } from '../FixedValue'
 import { EditScreen } from '../frame/EditScreen'
+import { useEntered } from '../frame/useCurrentEntry'
 import { useEdit } from '../frame/useEdit'
 
 import { TrackingDateTime } from './TrackingDateTime'
@@ -18,7 +18,7 @@ import { TrackingDateTime } from './TrackingDateTime'
 export function EditContractionScreen() {
   const edit = useEdit(useAppRoute<'EditContractionScreen'>().params, { notice: 'never' })
   const { durationTotal, frequency } = edit.item
-  const [painLevel, setPainLevel] = useState(painLevelOf(edit.item))
+  const [painLevel, setPainLevel] = useEntered(painLevelOf(edit.item))
   return (
     <EditScreen
       edit={edit}

@@ -98,7 +98,9 @@ export function EditScreen({ edit, scrollRef, ...props }: Props) {
       )}
       {!item.isMother && (
         <TrackingPicture
-          picture={item.picture ?? ''}
+          key={item.picture}
+          picture={edit.picture.id}
+          file={edit.picture.file}
           onPicChange={edit.selectedTrackingPic}
           isEditable={!isLocked}
           hideDelete={props.isPictureRequired}

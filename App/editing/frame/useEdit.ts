@@ -11,6 +11,8 @@ import { type RootState } from '#/state/rootState'
 
 import { type OwnValues } from '../editRules'
 
+import { useCurrentEntry, useEntered } from './useCurrentEntry'
+
 interface Opening {
   item: OpenedEntry
   /** Left out for a contraction, which is always the user's own. */
@@ -28,16 +30,18 @@ interface Options extends Pick<NonNullable<Parameters<typeof useEntrySave>[0]>, 
 
 export type Edit = ReturnType<typeof useEdit>
 
-const readableTime = (time: string) => (Number.isNaN(toDate(time).getTime()) ? now() : time)
+const isReadable = (time: string) => !Number.isNaN(toDate(time).getTime())
 
 /** What can be changed of every entry (time, baby, note, picture), and its saving and deleting. */
-export function useEdit({ item, isEditable = true }: Opening, options: Options = {}) {
+export function useEdit({ item: opened, isEditable = true }: Opening, options: Options = {}) {
   const store = useStore<RootState>()
   const navigation = useNavigation()
   const { leave = () => navigation.goBack(), leaveDeleted = leave, notice, onStored } = options
-  const [time, setTime] = useState<Moment>(() => readableTime(item.trackAt))
+  const item = useCurrentEntry(opened)
+  const [openedAt] = useState(now)
+  const [time, setTime] = useEntered<Moment>(isReadable(item.trackAt) ? item.trackAt : openedAt)
   const [pickedBaby, pickBaby] = useState<string>()
-  const [note, setNote] = useState(item.remark ?? '')
+  const [note, setNote] = useEntered(item.remark ?? '')
   const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '')
   const saving = useEntrySave({ edited: item, leave, notice })
   const [isDeleting, setDeleting] = useState(false)
@@ -73,6 +77,7 @@ export function useEdit({ item, isEditable = true }: Opening, options: Options =
     pickBaby,
     note,
     setNote,
+    picture,
     selectedTrackingPic,
     save,
     remove,

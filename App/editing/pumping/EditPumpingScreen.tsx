@@ -44,18 +44,21 @@ function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetti
   const hasProfile = useAppSelector(({ user }) => Boolean(user.userProfile?.mother))
   // What is entered is in this unit, even if the user's one changes meanwhile.
   const [setting] = useState(props.setting)
-  const { item } = props
-  const container = containerOf(item)
   const edit = useEdit(props, {
     notice: 'ifAccepted',
     leave: props.isBleScreen ? () => void returnToTab() : undefined,
-    leaveDeleted: container && (() => navigation.goBack()),
+    leaveDeleted: containerOf(props.item) && (() => navigation.goBack()),
     onStored: clearVoiceCommand,
   })
-  const { isLocked } = edit
-  const [form, setForm] = useState(() => pumpingEditOf(item, setting.unit))
-  const change = (changes: Partial<PumpingEdit>) => setForm((before) => ({ ...before, ...changes }))
-  const [offersStorage] = useState(() => canStoreMilk(item, now()))
+  const { item, isLocked } = edit
+  const container = containerOf(item)
+  const [openedAt] = useState(now)
+  const offersStorage = canStoreMilk(item, openedAt)
+  const stored = pumpingEditOf(item, setting.unit)
+  const [entered, setEntered] = useState<Partial<PumpingEdit>>({})
+  const change = (changes: typeof entered) => setEntered((before) => ({ ...before, ...changes }))
+  // Another phone can store the milk while this one is being told where to put it.
+  const form = { ...stored, ...entered, label: offersStorage ? entered.label : undefined }
   const { scroller, showProblem, showOnceOpen, onStorageLayout } = useStorageScroll()
   const checks = usePumpingChecks(edit, form, showProblem)
   const storedLabel = container && {
@@ -91,6 +94,7 @@ function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetti
         />
       )}
       <VolumeFields
+        key={stored.amounts.total}
         setting={setting}
         amounts={form.amounts}
         lastBreast={form.lastBreast}
