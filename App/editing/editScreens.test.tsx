@@ -192,6 +192,7 @@ describe('a pumping session', () => {
     const item = await withMilk()
     await open('EditPumpingScreen', item)
     await press('70 ml', 'radio')
+    expect(screen.getByDisplayValue('70')).toBeOnTheScreen()
     await save()
     expect(onServer(item.id)).toMatchObject({
       ...session,

@@ -111,7 +111,7 @@ test('a refusal keeps all and stores no milk; the next Save makes one entry and 
   expect(onServer(session()?.id)).toEqual([])
 })
 
-test('sides that were entered outlast a touch of the number field, and Done takes its number', async () => {
+test('sides that were entered outlast a touch of the number field, which shows the chosen one', async () => {
   const amounts = { amountTotal: 132.5, amountLeft: 70, amountRight: 62.5 }
   app.store.dispatch(HomeActions.pumpingManualData(amounts))
   await open()
@@ -123,7 +123,7 @@ test('sides that were entered outlast a touch of the number field, and Done take
   type('Volume', '5')
   chooseAmount('Right')
   await act(async () => fireEvent(field(), 'submitEditing'))
-  expect(stored()).toMatchObject({ amountTotal: 10, amountLeft: 5, amountRight: 5 })
+  expect(stored()).toMatchObject({ amountTotal: 67.5, amountLeft: 5, amountRight: 62.5 })
 })
 
 test('a missing amount is asked for, and a session of no time is not saved', async () => {

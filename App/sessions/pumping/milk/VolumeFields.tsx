@@ -14,7 +14,7 @@ import {
 
 interface Props {
   setting: VolumeSetting
-  /** The ruler begins at their total. To move it from outside, give this view another key. */
+  /** The ruler begins at the chosen one of them. To move it from outside, give this view another key. */
   amounts: Amounts
   /** The ending side. */
   lastBreast: number
@@ -30,23 +30,7 @@ const sides = ['both', 'left', 'right'] as const
 /** How much was pumped, and on which side it ended. One ruler serves the total and either breast. */
 export function VolumeFields(props: Props) {
   const { setting, amounts, lastBreast, onChange, isLocked, isFixed } = props
-  const { unit, maximum } = setting
   const [field, setField] = useState<AmountField>('total')
-  const [start] = useState(amounts.total)
-
-  // The ruler reports its start, rounded, when it appears and when the number field is touched.
-  // Taken for a new total, that would split unequal sides evenly.
-  const hasAppeared = useRef(false)
-  const roundedStart = useRef<number>(undefined)
-  useEffect(() => {
-    hasAppeared.current = true
-  }, [])
-  const handleChangeValue = (value: number) => {
-    if (!hasAppeared.current) roundedStart.current = value
-    if (value === amounts[field] || (field === 'total' && value === roundedStart.current)) return
-    roundedStart.current = undefined
-    onChange({ amounts: withAmount(amounts, field, value) })
-  }
 
   return (
     <>
@@ -56,7 +40,7 @@ export function VolumeFields(props: Props) {
           options={fields.map((value) => ({
             value,
             label: t(`breastfeeding_pump.${value}`),
-            detail: `${amounts[value]} ${labelOf('units', unit)}`,
+            detail: `${amounts[value]} ${labelOf('units', setting.unit)}`,
           }))}
           chosen={field}
           onChoose={(chosen) => {
@@ -66,13 +50,12 @@ export function VolumeFields(props: Props) {
           isLocked={isLocked}
         />
         {!isFixed && (
-          <AmountEntry
-            unit={unit}
-            maximum={maximum}
-            start={start}
-            onChange={handleChangeValue}
-            label={t('breastfeeding_pump.total_volume')}
-            isEditable={!isLocked}
+          <ChosenAmount
+            key={field}
+            setting={setting}
+            amount={amounts[field]}
+            onChange={(value) => onChange({ amounts: withAmount(amounts, field, value) })}
+            isLocked={isLocked}
           />
         )}
       </View>
@@ -87,5 +70,40 @@ export function VolumeFields(props: Props) {
         isLocked={isLocked}
       />
     </>
+  )
+}
+
+interface ChosenAmountProps extends Pick<Props, 'setting' | 'isLocked'> {
+  amount: number
+  onChange: (amount: number) => void
+}
+
+/** The ruler and the number field. They begin at the amount and report only what the user changes. */
+function ChosenAmount({ setting, amount, onChange, isLocked }: ChosenAmountProps) {
+  const [start] = useState(amount)
+
+  // The ruler reports its start, rounded, when it appears and when the number field is touched.
+  // Taken for a new total, that would split unequal sides evenly.
+  const hasAppeared = useRef(false)
+  const roundedStart = useRef<number>(undefined)
+  useEffect(() => {
+    hasAppeared.current = true
+  }, [])
+  const handleChangeValue = (value: number) => {
+    if (!hasAppeared.current) roundedStart.current = value
+    if (value === amount || value === roundedStart.current) return
+    roundedStart.current = undefined
+    onChange(value)
+  }
+
+  return (
+    <AmountEntry
+      unit={setting.unit}
+      maximum={setting.maximum}
+      start={start}
+      onChange={handleChangeValue}
+      label={t('breastfeeding_pump.total_volume')}
+      isEditable={!isLocked}
+    />
   )
 }
