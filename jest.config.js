@@ -1,3 +1,4 @@
+/* global __dirname */
 const { readdirSync, readFileSync } = require('node:fs')
 const { dirname, join } = require('node:path')
 
