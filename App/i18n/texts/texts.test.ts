@@ -30,6 +30,7 @@ const choices: [section: string, names: string][] = [
   ['breastfeeding_pump', 'left right both'],
   ['breastfeeding_pump', 'fridge freezer'],
   ['breastfeeding_pump', 'bottle bag'],
+  ['breastfeeding_confidence', 'one_star two_star three_star four_star five_star'],
   ['stats_pumping', 'l_and_r total'],
   ['stats_contraction', 'none very_mild mild medium strong very_strong'],
   [
@@ -76,6 +77,14 @@ describe.each(languages)('%s', (language) => {
     expect([...texts.keys()].filter((path) => !english.has(path) && !ownKeys.test(path))).toEqual(
       [],
     )
+  })
+
+  test('lacks no key', () => {
+    expect([...english.keys()].filter((path) => !texts.has(path))).toEqual([])
+  })
+
+  test('asks the server for the same kind of export', () => {
+    expect(texts.get('stats_list_export.export_type')).toBe('xls')
   })
 
   test('fits where English fits', () => {
