@@ -6,7 +6,7 @@ import { type Browser, type Page } from '@playwright/test'
 import { type LocalServer, startServer } from '../dev/server/server'
 import { localTime } from '../dev/server/times'
 import { signIn } from '../e2e/app'
-import { newPhone } from '../e2e/phone'
+import { newPhone, type PhoneOptions } from '../e2e/phone'
 
 /** Texts are whole texts or labels, as the screen shows them. */
 export interface Step {
@@ -66,10 +66,14 @@ export const entries =
 export function createBench(browser: Browser, appFolder: string) {
   const opened: { phone: Page; server: LocalServer }[] = []
 
-  async function open(folder: string, fill?: (store: Store) => void): Promise<Page> {
+  async function open(
+    folder: string,
+    fill?: (store: Store) => void,
+    options?: PhoneOptions,
+  ): Promise<Page> {
     const server = await startServer({ appFolder: folder, sampleDays: 0 })
     fill?.(server.store)
-    const phone = await newPhone(browser, server.address)
+    const phone = await newPhone(browser, server.address, options)
     opened.push({ phone, server })
     await phone.addInitScript({ path: join(__dirname, 'stepsInPage.js') })
     await phone.goto('/')
@@ -79,6 +83,9 @@ export function createBench(browser: Browser, appFolder: string) {
   return {
     /** A phone on which nobody has signed in, with the app or with the one built into that folder. */
     newPhone: (folder = appFolder) => open(folder),
+
+    /** As `newPhone`, set to that language and region: "ru-RU". */
+    phoneIn: (locale: string) => open(appFolder, undefined, { locale }),
 
     /** Nora's phone, once it has downloaded the records that `fill` puts on its server. */
     async phoneWith(fill: (store: Store) => void): Promise<Page> {

@@ -6,6 +6,8 @@
 import { AxeBuilder } from '@axe-core/playwright'
 import { type Page } from '@playwright/test'
 
+import english from '#/i18n/texts/en.json'
+
 import { measureLayout } from './measureLayout'
 
 export interface Finding {
@@ -15,6 +17,7 @@ export interface Finding {
     | 'spills'
     | 'collides'
     | 'small target'
+    | 'raw text'
     // The rest is worth a look, and no fault.
     | 'axe, minor'
     | 'limited lines'
@@ -70,8 +73,26 @@ export function layoutFindings(phone: Page): Promise<Finding[]> {
   return phone.evaluate(`((__name) => (${measureLayout})())((named) => named)`)
 }
 
+/** A text's key, a place that no value has filled, or a value that isn't one. */
+const rawText = new RegExp(
+  `\\b(${Object.keys(english).join('|')})\\.\\w+|\\{\\{?\\w+\\}|\\b(NaN|undefined)\\b|\\[object `,
+)
+
+/** What is shown or read aloud although it was never meant for the user. */
+export async function textFindings(phone: Page): Promise<Finding[]> {
+  const texts = await phone.evaluate(() => [
+    ...document.body.innerText.split('\n'),
+    ...[...document.querySelectorAll('[aria-label]')].map(({ ariaLabel }) => ariaLabel ?? ''),
+  ])
+  return texts.filter((text) => rawText.test(text)).map((what) => ({ kind: 'raw text', what }))
+}
+
 export async function findingsOf(phone: Page): Promise<Finding[]> {
-  return [...(await layoutFindings(phone)), ...(await axeFindings(phone))]
+  return [
+    ...(await layoutFindings(phone)),
+    ...(await textFindings(phone)),
+    ...(await axeFindings(phone)),
+  ]
 }
 
 export async function faultsOf(phone: Page): Promise<Finding[]> {

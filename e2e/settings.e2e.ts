@@ -16,7 +16,7 @@ const goBack = (phone: Page) => press(phone, /^back/i)
 
 test('a stopwatch runs through the restarts to Arabic and back', async ({ openAt }) => {
   test.slow()
-  const phone = await openAt('SleepScreen', { locale: 'en-GB' })
+  const phone = await openAt('SleepScreen', { locale: 'en-GB', setsClock: true })
   const start = Math.floor(Date.now() / 1000) * 1000
   const minutesPass = (minutes: number) => phone.clock.setFixedTime(start + minutes * 60_000)
   await minutesPass(0)
