@@ -135,6 +135,16 @@ export async function wasRemoved(id: string): Promise<boolean> {
   return (await withDatabase((database) => database.all(query))).length > 0
 }
 
+/** Those of the ids that the phone has an entry for, or had until it was deleted. */
+export async function getKnownIds(ids: readonly string[]): Promise<Set<string>> {
+  const query = toStatement(
+    sql`select value from json_each(${JSON.stringify(ids)})
+      where value in (select id from Tracking) or value in (select id from Removed)`,
+  )
+  const rows = await withDatabase((database) => database.all(query))
+  return new Set(rows.map(([id]) => String(id)))
+}
+
 /** The sessions that came from a pump's memory, to tell which of its records are new. */
 export function getEntriesOfPump(userName: string, pumpId: string): Promise<Tracking[]> {
   return queryRecords(

@@ -19,4 +19,5 @@ export const network: Network = {
     listener(connected)
     return () => listeners.delete(listener)
   },
+  onWifiChange: (listener) => network.onChange(listener),
 }

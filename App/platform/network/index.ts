@@ -1,4 +1,4 @@
-import NetInfo from '@react-native-community/netinfo'
+import NetInfo, { NetInfoStateType } from '@react-native-community/netinfo'
 
 import { type Network } from './types'
 
@@ -16,4 +16,6 @@ export const network: Network = {
       // Null: the system has not found out yet.
       if (isConnected !== null) listener(isConnected)
     }),
+  onWifiChange: (listener) =>
+    NetInfo.addEventListener(({ type }) => listener(type === NetInfoStateType.wifi)),
 }
