@@ -13,6 +13,8 @@ const load: Readonly<Record<string, () => Table>> = {
   en: () => require('./texts/en.json'),
   ar: () => require('./texts/ar.json'),
   de: () => require('./texts/de.json'),
+  fr: () => require('./texts/fr.json'),
+  it: () => require('./texts/it.json'),
 }
 
 export function tableOf(language: string): Table | undefined {

@@ -13,6 +13,10 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistEnDefault: () => require('./texts/enDefault.json'),
   checklistDeCH: () => require('./texts/deCH.json'),
   checklistDeDE: () => require('./texts/deDE.json'),
+  checklistFrBE: () => require('./texts/frBE.json'),
+  checklistFrCA: () => require('./texts/frCA.json'),
+  checklistFrFR: () => require('./texts/frFR.json'),
+  checklistIt: () => require('./texts/it.json'),
 }
 
 const fallback = 'checklistEnDefault'

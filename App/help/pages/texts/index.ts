@@ -2,3 +2,5 @@
 export { ar } from './ar'
 export { de } from './de'
 export { en } from './en'
+export { fr } from './fr'
+export { it } from './it'
