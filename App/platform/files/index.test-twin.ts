@@ -1,5 +1,7 @@
 /** Files in memory. An address holds the content itself, which uploads in unit tests understand. */
 import { readFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { pathToFileURL } from 'node:url'
 
 import { partsOf } from './paths'
 import { type DownloadOptions, type Files } from './types'
@@ -28,6 +30,7 @@ async function put(path: string, content: Buffer): Promise<void> {
 export const files: Files = {
   addressOf: (path) =>
     `data:application/octet-stream;base64,${stored.get(keyOf(path))?.toString('base64') ?? ''}`,
+  ownFolders: () => [pathToFileURL(tmpdir()).href],
   exists: async (path) => stored.has(keyOf(path)),
 
   async read(path) {

@@ -39,6 +39,10 @@ async function fetchWithSession(address: string, signal?: AbortSignal): Promise<
 
 export const files: Files = {
   addressOf: (path) => fileAt(path).uri,
+  ownFolders: () =>
+    [Paths.document, Paths.cache, ...Object.values(Paths.appleSharedContainers)].map(
+      ({ uri }) => uri,
+    ),
   exists: async (path) => fileAt(path).exists,
   read: (path) => fileAt(path).bytes(),
   write: (path, content) => complete(path, (part) => part.write(content)),

@@ -49,6 +49,7 @@ function withProgress(reply: Response, { onProgress }: DownloadOptions): Respons
 
 export const files: Files = {
   addressOf,
+  ownFolders: () => [`file:///${store}/`],
 
   async exists(path) {
     return (await (await caches.open(store)).match(addressOf(path))) !== undefined
@@ -64,7 +65,8 @@ export const files: Files = {
     keep(path, new Response(typeof content === 'string' ? content : new Blob([content.slice()]))),
 
   async copy(address, path) {
-    const original = await fetch(address)
+    // A file that the panel "/dev/outside" hands over is named as on a phone.
+    const original = await fetch(address.replace(/^file:\/\//, ''))
     if (!original.ok) throw new Error('No such file')
     await keep(path, new Response(await original.blob()))
   },

@@ -7,6 +7,8 @@
 export interface Files {
   /** Where a view finds the file now, whether or not it exists. */
   addressOf(path: string): string
+  /** The addresses of the app's own folders and, on iOS, of those it shares with its extensions. */
+  ownFolders(): string[]
   exists(path: string): Promise<boolean>
   read(path: string): Promise<Uint8Array>
   /** Makes the folders on the way and replaces what was there, as `copy` and `download` do. */

@@ -21,6 +21,8 @@ export const serverAddresses = {
   /** The short link to the app's download page in the text of a shared article. */
   ARTICLE_SHARE_APP_LINK:
     process.env.EXPO_PUBLIC_ARTICLE_SHARE_APP_LINK ?? 'https://www.lunova.example/read',
+  /** A link that begins with the address of the maker's web site is an attribution link. */
+  WEB_SITE_URL: asFolder(process.env.EXPO_PUBLIC_WEB_SITE_URL ?? 'https://www.lunova.example'),
   /** Receives the mail that the help menu begins. */
   TECHNICAL_SUPPORT_EMAIL:
     process.env.EXPO_PUBLIC_TECHNICAL_SUPPORT_EMAIL ?? 'app-support@lunova.example',

@@ -2,12 +2,13 @@
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
  *
- * Yet to take their places: SiriComponent (signed in) first; DeepLinkHandler (signed in) after the server
- * notice; WidgetDataHandler before AppStateHandler; WatchDataHandler and WidgetActions (signed in) last.
+ * Yet to take their places: SiriComponent (signed in) first;
+ * WidgetDataHandler before AppStateHandler; WatchDataHandler and WidgetActions (signed in) last.
  */
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { SessionTimers } from '#/sessions'
 import { NotificationPopups } from '#/notifications'
+import { DeepLinkHandler } from '#/outside/links'
 import { BleRootConnection } from '#/pumps'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
@@ -37,6 +38,7 @@ export function RootServices() {
         visible={isApiNotRespond}
         onPress={() => dispatch(AppActions.apiNotRespondStatus(false))}
       />
+      {signedIn && <DeepLinkHandler />}
       {showCgRevokePopup && <CaregiverRevokedDialog />}
       {isAccountDeleted && <AccountDeletedDialog />}
       {voiceRefusalDialog}

@@ -1,0 +1,2 @@
+export { DeepLinkHandler } from './DeepLinkHandler'
+export { articleIdOf, withPlainScheme } from './linkRules'
