@@ -12,6 +12,7 @@ type Table = Readonly<Record<string, Readonly<Record<string, unknown>>>>
 const load: Readonly<Record<string, () => Table>> = {
   en: () => require('./texts/en.json'),
   ar: () => require('./texts/ar.json'),
+  da: () => require('./texts/da.json'),
   de: () => require('./texts/de.json'),
   fr: () => require('./texts/fr.json'),
   it: () => require('./texts/it.json'),

@@ -11,6 +11,7 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistEnGB: () => require('./texts/enGB.json'),
   checklistEnIN: () => enIN,
   checklistEnDefault: () => require('./texts/enDefault.json'),
+  checklistDa: () => require('./texts/da.json'),
   checklistDeCH: () => require('./texts/deCH.json'),
   checklistDeDE: () => require('./texts/deDE.json'),
   checklistFrBE: () => require('./texts/frBE.json'),

@@ -15,6 +15,9 @@ const shapedOtherwise = new Set([
   'ar tracking.cont',
   'ar tracking.left',
   'ar tracking.right',
+  'da mom_information.canada',
+  'da mom_information.other',
+  'da mom_information.us',
   'de tracking.cont',
 ])
 
