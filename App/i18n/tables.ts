@@ -16,6 +16,9 @@ const load: Readonly<Record<string, () => Table>> = {
   de: () => require('./texts/de.json'),
   fr: () => require('./texts/fr.json'),
   it: () => require('./texts/it.json'),
+  nb: () => require('./texts/nb.json'),
+  no: () => require('./texts/nb.json'),
+  sv: () => require('./texts/sv.json'),
 }
 
 export function tableOf(language: string): Table | undefined {

@@ -18,6 +18,8 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistFrCA: () => require('./texts/frCA.json'),
   checklistFrFR: () => require('./texts/frFR.json'),
   checklistIt: () => require('./texts/it.json'),
+  checklistNb: () => require('./texts/nb.json'),
+  checklistSv: () => require('./texts/sv.json'),
 }
 
 const fallback = 'checklistEnDefault'
