@@ -22,6 +22,7 @@ startServer({ port: Number(port), dataFile, appFolder, temper }).then(
   async ({ address }) => {
     console.log(`The app is at ${address}\nSingle screens: ${address}dev/screens`)
     console.log(`Simulated pumps: ${address}dev/pumps`)
+    console.log(`Links, widget, voice and watch: ${address}dev/outside`)
     // The identity provider takes a second to load: now rather than at the first sign-in.
     await fetch(`${address}oidc/jwks`)
   },

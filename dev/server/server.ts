@@ -11,6 +11,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { socketPath } from '#/platform/bluetooth/socketMessages'
 
 import { startPumps } from '../pumps'
+import { outsideRoutes } from '../outside/panel'
 import { accountRoutes, signUpRoutes } from './accounts'
 import { addressRoutes } from './addressCheck'
 import { serveAppFile } from './appFiles'
@@ -132,7 +133,7 @@ export async function startServer({
   const faults = new Faults()
   const temper = new Temper(firstTemper)
   const simulated = startPumps(store)
-  const answerControl = createRouter([controlRoutes, screensRoutes, simulated.routes], [])
+  const answerControl = createRouter([controlRoutes, screensRoutes, outsideRoutes, simulated.routes], [])
 
   async function serveRequest(request: IncomingMessage, response: ServerResponse) {
     const host = request.headers.host ?? ''

@@ -46,4 +46,5 @@ const greet = () => channel.postMessage({ app: { os, received } })
 
 onPanelMessage('hello', greet)
 onPanelMessage('restart', () => location.reload())
+window.addEventListener('pagehide', () => channel.postMessage({ hasEnded: true }))
 greet()

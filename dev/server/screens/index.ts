@@ -54,6 +54,7 @@ export const screensRoutes: OpenRoutes = {
       <code>text=1.7</code> for a larger font or <code>os=ios</code>, there or to this page.</p>
       ${anchor(addressOf({}, { ...more, gallery: '' }), 'Gallery', 'The shared components')}
       ${anchor('/dev/pumps', 'Pumps', 'Simulated ones, to pair and to pump with')}
+      ${anchor('/dev/outside', 'Outside the app', 'Shortcuts, links, files, widget, voice and watch')}
       ${sections.join('')}`
     return new Content('text/html; charset=utf-8', htmlPage('Screens', content))
   },
