@@ -10,7 +10,7 @@ const post = (sender, text) => channel.postMessage({ sender, text })
 
 /** As on a phone, the file is put into the app's cache folder. Android shares it, iOS sends a data link. */
 async function share(content) {
-  const path = '/localFiles/cache/Shared/sessions.xlsx'
+  const path = `/localFiles/cache/Shared/${crypto.randomUUID()}.xlsx`
   await (await caches.open('localFiles')).put(path, new Response(content))
   if (os === 'ios') post('link', `ridareDizivi://dataUrl#file://${path}`)
   else post('file', path)

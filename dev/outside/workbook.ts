@@ -26,7 +26,8 @@ export function workbookOf(rows: readonly (readonly Cell[])[]): Uint8Array {
   return zipSync({
     'xl/workbook.xml': strToU8(`<workbook xmlns="${main}" xmlns:r="${relation}">
       <sheets><sheet name="Sessions" sheetId="1" r:id="first"/></sheets></workbook>`),
-    'xl/_rels/workbook.xml.rels': strToU8(`<Relationships xmlns="${formats}/package/2006/relationships">
+    'xl/_rels/workbook.xml.rels':
+      strToU8(`<Relationships xmlns="${formats}/package/2006/relationships">
       <Relationship Id="first" Type="${relation}/worksheet" Target="worksheets/sheet1.xml"/></Relationships>`),
     'xl/worksheets/sheet1.xml': strToU8(
       `<worksheet xmlns="${main}"><sheetData>${lines.join('')}</sheetData></worksheet>`,

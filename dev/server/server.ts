@@ -133,7 +133,10 @@ export async function startServer({
   const faults = new Faults()
   const temper = new Temper(firstTemper)
   const simulated = startPumps(store)
-  const answerControl = createRouter([controlRoutes, screensRoutes, outsideRoutes, simulated.routes], [])
+  const answerControl = createRouter(
+    [controlRoutes, screensRoutes, outsideRoutes, simulated.routes],
+    [],
+  )
 
   async function serveRequest(request: IncomingMessage, response: ServerResponse) {
     const host = request.headers.host ?? ''

@@ -7,14 +7,14 @@ import { receiveLink, startWithLink } from '#/platform/incomingLinks/index.test-
 import { isIos } from '#/platform/os'
 import { NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
-import { rootReducer } from '#/state/rootReducer'
+import { reducers } from '#/state/reducers'
 
 import { followLinks } from './followLinks'
 import { importSessions } from './importSessions'
 
 jest.mock('./importSessions')
 
-const store = configureStore({ reducer: rootReducer })
+const store = configureStore({ reducer: reducers })
 const tell = jest.fn()
 let navigate: jest.SpyInstance
 let stop: () => void

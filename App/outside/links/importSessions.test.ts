@@ -62,7 +62,10 @@ test('what was changed or deleted on this phone stays so', async () => {
 
 test.each([
   ['offline', () => app.store.dispatch(AppActions.checkInternetConnection(false))],
-  ['refused', () => app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' })],
+  [
+    'refused',
+    () => app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' }),
+  ],
 ])('%s, the sessions stay on the phone unsent and no success is told', async (_, arrange) => {
   arrange()
   const id = randomUUID()

@@ -14,7 +14,7 @@ import { appendTimeZone } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
-import { getEntriesById } from '#/storage/entries'
+import { getEntriesById, getKnownIds } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { createQueue } from '#/storage/queue'
 import { createAllTrackedItems } from '#/storage/trackings'
@@ -55,7 +55,7 @@ async function saveBulkTrackings(
   sessions: readonly SheetSession[],
   userId: string,
 ): Promise<Notice> {
-  const known = new Set((await getEntriesById(sessions.map(({ id }) => id))).map(({ id }) => id))
+  const known = await getKnownIds(sessions.map(({ id }) => id))
   const fresh = sessions.filter(({ id }) => !known.has(id))
   if (fresh.length === 0) return undefined
   const baby = await findBaby(store.getState().home.selected_baby)
@@ -74,8 +74,8 @@ async function saveBulkTrackings(
   try {
     const rows = uploads.map((upload) => ({ ...upload, memberId, userId, isSync: false }))
     await orThrow(createAllTrackedItems(rows, markMoment()))
-    // One that was deleted on this phone has not been written again.
-    const entries = await getEntriesById(ids)
+    // A download may have brought one of them meanwhile, which the write has left as it is.
+    const entries = (await getEntriesById(ids)).filter(({ isSync }) => !isSync)
     const written = new Set(entries.map(({ id }) => id))
     const canSend = store.getState().app.isInternetAvailable && !stopped.aborted
     if (written.size === 0 || !canSend) return undefined
