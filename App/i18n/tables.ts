@@ -14,10 +14,12 @@ const load: Readonly<Record<string, () => Table>> = {
   ar: () => require('./texts/ar.json'),
   da: () => require('./texts/da.json'),
   de: () => require('./texts/de.json'),
+  es: () => require('./texts/es.json'),
   fr: () => require('./texts/fr.json'),
   it: () => require('./texts/it.json'),
   nb: () => require('./texts/nb.json'),
   no: () => require('./texts/nb.json'),
+  pt: () => require('./texts/pt.json'),
   sv: () => require('./texts/sv.json'),
 }
 

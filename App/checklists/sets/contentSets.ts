@@ -14,11 +14,13 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistDa: () => require('./texts/da.json'),
   checklistDeCH: () => require('./texts/deCH.json'),
   checklistDeDE: () => require('./texts/deDE.json'),
+  checklistEs: () => require('./texts/es.json'),
   checklistFrBE: () => require('./texts/frBE.json'),
   checklistFrCA: () => require('./texts/frCA.json'),
   checklistFrFR: () => require('./texts/frFR.json'),
   checklistIt: () => require('./texts/it.json'),
   checklistNb: () => require('./texts/nb.json'),
+  checklistPt: () => require('./texts/pt.json'),
   checklistSv: () => require('./texts/sv.json'),
 }
 
