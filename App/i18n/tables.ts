@@ -20,6 +20,7 @@ const load: Readonly<Record<string, () => Table>> = {
   nb: () => require('./texts/nb.json'),
   no: () => require('./texts/nb.json'),
   pt: () => require('./texts/pt.json'),
+  ru: () => require('./texts/ru.json'),
   sv: () => require('./texts/sv.json'),
 }
 

@@ -21,6 +21,7 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistIt: () => require('./texts/it.json'),
   checklistNb: () => require('./texts/nb.json'),
   checklistPt: () => require('./texts/pt.json'),
+  checklistRu: () => require('./texts/ru.json'),
   checklistSv: () => require('./texts/sv.json'),
 }
 

@@ -19,6 +19,10 @@ const shapedOtherwise = new Set([
   'da mom_information.other',
   'da mom_information.us',
   'de tracking.cont',
+  'ru tracking.breast',
+  'ru tracking.cont',
+  'ru tracking.left',
+  'ru tracking.right',
 ])
 
 /** Plurals that only some Slavic languages have. */
