@@ -19,6 +19,7 @@ const load: Readonly<Record<string, () => Table>> = {
   it: () => require('./texts/it.json'),
   nb: () => require('./texts/nb.json'),
   no: () => require('./texts/nb.json'),
+  pl: () => require('./texts/pl.json'),
   pt: () => require('./texts/pt.json'),
   ru: () => require('./texts/ru.json'),
   sv: () => require('./texts/sv.json'),

@@ -20,6 +20,7 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistFrFR: () => require('./texts/frFR.json'),
   checklistIt: () => require('./texts/it.json'),
   checklistNb: () => require('./texts/nb.json'),
+  checklistPl: () => require('./texts/pl.json'),
   checklistPt: () => require('./texts/pt.json'),
   checklistRu: () => require('./texts/ru.json'),
   checklistSv: () => require('./texts/sv.json'),
