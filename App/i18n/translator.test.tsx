@@ -36,9 +36,13 @@ test('no key, no text; a value without a label shows itself', () => {
   ])
 })
 
-test('the Slavic plural after five falls back to the English one', () => {
-  setLocale('ru')
-  expect(t('my_baby.5_weeks_old')).toBe(t('my_baby.weeks_old'))
+test.each([
+  ['ru', 'дней недель месяцев лет'],
+  ['pl', 'dni tygodni miesięcy lat'],
+])('%s has the plurals from five on, which English lacks', (locale, words) => {
+  setLocale(locale)
+  const units = ['days_old', 'weeks_old', 'months', 'years'] as const
+  expect(units.map((unit) => t(`my_baby.5_${unit}`)).join(' ')).toBe(words)
 })
 
 test('misspelt keys do not compile', () => {
