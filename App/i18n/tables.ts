@@ -18,6 +18,7 @@ const load: Readonly<Record<string, () => Table>> = {
   fr: () => require('./texts/fr.json'),
   it: () => require('./texts/it.json'),
   nb: () => require('./texts/nb.json'),
+  nl: () => require('./texts/nl.json'),
   no: () => require('./texts/nb.json'),
   pl: () => require('./texts/pl.json'),
   pt: () => require('./texts/pt.json'),

@@ -24,6 +24,7 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistPt: () => require('./texts/pt.json'),
   checklistRu: () => require('./texts/ru.json'),
   checklistSv: () => require('./texts/sv.json'),
+  checklistNl: () => require('./texts/nl.json'),
 }
 
 const fallback = 'checklistEnDefault'
