@@ -17,6 +17,7 @@ const load: Readonly<Record<string, () => Table>> = {
   es: () => require('./texts/es.json'),
   fr: () => require('./texts/fr.json'),
   it: () => require('./texts/it.json'),
+  ja: () => require('./texts/ja.json'),
   nb: () => require('./texts/nb.json'),
   nl: () => require('./texts/nl.json'),
   no: () => require('./texts/nb.json'),

@@ -25,6 +25,7 @@ export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
   checklistRu: () => require('./texts/ru.json'),
   checklistSv: () => require('./texts/sv.json'),
   checklistNl: () => require('./texts/nl.json'),
+  checklistJa: () => require('./texts/ja.json'),
 }
 
 const fallback = 'checklistEnDefault'
