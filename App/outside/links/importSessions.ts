@@ -7,7 +7,7 @@ import { type Store } from '@reduxjs/toolkit'
 import { type TextKey } from '#/i18n'
 import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
-import { findBaby } from '#/services/entries/findBaby'
+import { findBaby, trackedByOf } from '#/services/entries/findBaby'
 import { sendInBackground } from '#/services/requests'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
@@ -84,7 +84,7 @@ async function saveBulkTrackings(
       { trackings: uploads.filter(({ id }) => written.has(id)) },
       {
         trackingMode: Constants.TRACKING_MODE_WATCH,
-        trackedBy: (baby.memberId ?? memberId) === memberId ? 'mom' : 'caregiver',
+        trackedBy: trackedByOf(baby, memberId),
         isFromEdit: false,
       },
     )

@@ -29,7 +29,7 @@ import { readRecords } from '#/storage/reads'
 import { type Tracking } from '#/storage/records'
 import { createAcceptedItem, createTrackedItem, type EntryChange } from '#/storage/trackings'
 
-import { findBaby } from './findBaby'
+import { findBaby, trackedByOf } from './findBaby'
 import { withPatience } from './patience'
 
 /** The picture that an entry is saved with. */
@@ -102,7 +102,7 @@ export async function saveEntry(
       }
   const { memberId, username } = user.userProfile?.mother ?? {}
   const userId = username || ((await getStoredText(GlobalConstants.USER_NAME)) ?? undefined)
-  const trackedBy = (baby?.memberId ?? memberId) === memberId ? 'mom' : 'caregiver'
+  const trackedBy = trackedByOf(baby, memberId)
   const extra = { trackingMode, trackedBy, isFromEdit: before !== undefined } as const
   const upload = before?.isMother
     ? HomeActions.motherTrackingApi({ trackings: [entry] }, extra)

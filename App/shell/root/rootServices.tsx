@@ -2,13 +2,14 @@
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
  *
- * Yet to take their places: SiriComponent (signed in) first;
- * WidgetDataHandler before AppStateHandler; WatchDataHandler and WidgetActions (signed in) last.
+ * Yet to take their places: WidgetDataHandler before AppStateHandler; WidgetActions (signed in) last.
  */
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { SessionTimers } from '#/sessions'
 import { NotificationPopups } from '#/notifications'
 import { DeepLinkHandler } from '#/outside/links'
+import { SiriComponent } from '#/outside/voice'
+import { WatchDataHandler } from '#/outside/watch'
 import { BleRootConnection } from '#/pumps'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
@@ -27,9 +28,10 @@ export function RootServices() {
   const { signedIn, isApiNotRespond, showCgRevokePopup, isAccountDeleted } = useAppSelector(
     ({ app }) => app,
   )
-  const { voiceRefusalDialog } = useVoiceRefusal()
+  const { siriValidationPopUp, voiceRefusalDialog } = useVoiceRefusal()
   return (
     <>
+      {signedIn && <SiriComponent siriValidationPopUp={siriValidationPopUp} />}
       {signedIn && <OfflineComponent />}
       {signedIn && <BleRootConnection />}
       {signedIn && <SessionTimers />}
@@ -46,6 +48,7 @@ export function RootServices() {
       <AppStateHandler />
       <StorageNoticeDialogs />
       {signedIn && <RefusedEntriesDialog />}
+      <WatchDataHandler />
     </>
   )
 }

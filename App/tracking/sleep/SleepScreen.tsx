@@ -7,12 +7,14 @@ import { t } from '#/i18n'
 import { SessionScreen, StopwatchControl, useOutsideCommands, useSession } from '#/sessions'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
+import { useAppSelector } from '#/state/hooks'
 
 /** Times a sleep, or takes its duration by hand. */
 export function SleepScreen() {
   const { params } = useAppRoute<'SleepScreen'>()
   const isByVoice = params?.isSiriNameReturned === true
   const isSpokenStop = isByVoice && params?.callTrackingApi === true
+  const isTimed = useAppSelector(({ timer }) => timer.sessions.sleep !== null)
   const [note, setNote] = useState('')
   const { picture, choose } = useEntryPicture()
   const session = useSession('sleep', {
@@ -30,8 +32,10 @@ export function SleepScreen() {
       remark: note.trim(),
       picture,
     }))
-  useOutsideCommands('sleep', { onStop: save, isSpokenStop })
-  useSaveByItself(isSpokenStop, save)
+  // An earlier stop may have saved the sleep while this one waited.
+  const saveStopped = () => isTimed && save()
+  useOutsideCommands('sleep', { onStop: saveStopped, isSpokenStop })
+  useSaveByItself(isSpokenStop, saveStopped)
 
   return (
     <SessionScreen

@@ -1,0 +1,1 @@
+export { SiriComponent } from './SiriComponent'

@@ -1,0 +1,1 @@
+export { WatchDataHandler } from './WatchDataHandler'
