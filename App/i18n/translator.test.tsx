@@ -45,6 +45,11 @@ test.each([
   expect(units.map((unit) => t(`my_baby.5_${unit}`)).join(' ')).toBe(words)
 })
 
+test('elsewhere the plural from five on is the English one', () => {
+  setLocale('en')
+  expect(t('my_baby.5_weeks_old')).toBe(t('my_baby.weeks_old'))
+})
+
 test('misspelt keys do not compile', () => {
   // @ts-expect-error no such section
   expect(t('logn.ok')).toBe('logn.ok')

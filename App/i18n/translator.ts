@@ -53,9 +53,14 @@ export function labelOf(section: 'chart' | 'days' | 'units', value: string): str
 /** The current language answers first, then English; a key that neither has stands for itself. */
 function find(key: string): unknown {
   const own = tableOf(current) ?? tableOf(current.slice(0, 2))
-  const entry = entryOf(own, key) ?? entryOf(tableOf('en'), key) ?? key
+  const entry = entryOf(own, key) ?? entryOf(tableOf('en'), inEnglish(key)) ?? key
   found.set(key, entry)
   return entry
+}
+
+/** "5_weeks_old" is a plural that English doesn't tell from "weeks_old". */
+function inEnglish(key: string): string {
+  return key.replace('.5_', '.')
 }
 
 function fill(text: string, values: Values): string {
