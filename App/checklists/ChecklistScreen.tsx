@@ -38,7 +38,7 @@ export function ChecklistScreen() {
           <MenuRow
             key={item.uuid}
             title={item.title}
-            subtitle={count > 0 ? `${count} ${t('checklist.items_left')}` : undefined}
+            subtitle={count > 0 ? t('checklist.items_left', { count }) : undefined}
             drawing={
               <ChecklistDrawing topic={item.image} size={isCramped() ? 40 : 60} isDark={isDark} />
             }

@@ -44,7 +44,7 @@ export function ChecklistHead({ title, itemsLeft, onAdd }: Props) {
         </AppText>
         <View style={[styles.count, { backgroundColor: inset }]}>
           <AppText font="regular_14" aria-live="polite">
-            {`${itemsLeft} ${t('checklist.items_left')}`}
+            {t('checklist.items_left', { count: itemsLeft })}
           </AppText>
         </View>
       </View>

@@ -20,8 +20,8 @@ interface Props {
 export function CalendarTimers({ times, onChange, showCalendar }: Props) {
   const { showStartEndTime, dualTimer, differentDates } = times.rules
   const row = { times, onChange, showCalendar }
-  const left = t('breastfeeding_pump.left')
-  const right = t('breastfeeding_pump.right')
+  const left = t('calendar.left_side')
+  const right = t('calendar.right_side')
 
   if (!showStartEndTime) return <TimeRow {...row} kind="default" title={t('calendar.time')} />
   if (!dualTimer)
@@ -65,7 +65,7 @@ function TimeRow({ times, onChange, showCalendar, kind, title, side, isLast = fa
   return (
     <WallTimeField
       title={ownTitle}
-      accessibilityTitleLabel={side && `${sideName(side)}, ${ownTitle}`}
+      accessibilityTitleLabel={side && `${side}, ${ownTitle}`}
       time={times.shown[kind]}
       onChange={(time) => onChange(setTime(times, kind, time, now()))}
       showDateBar={Boolean(showCalendar)}
@@ -75,12 +75,10 @@ function TimeRow({ times, onChange, showCalendar, kind, title, side, isLast = fa
   )
 }
 
-const sideName = (side: string) => `${side} ${t('calendar.side')}`
-
 function SideTitle({ side }: { side: string }) {
   return (
     <AppText role="heading" font="bold_25" style={styles.sideTitle}>
-      {sideName(side)}
+      {side}
     </AppText>
   )
 }

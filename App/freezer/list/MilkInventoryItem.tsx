@@ -34,7 +34,7 @@ interface Props {
 export const containerName = ({ containerType, number }: VirtualFreezerSchema) =>
   `${t(`breastfeeding_pump.${containerType === ContainerType.bottle ? 'bottle' : 'bag'}`)} ${number}`
 
-export const locationName = (location: number) =>
+const locationName = (location: number) =>
   t(`breastfeeding_pump.${location === Location.fridge ? 'fridge' : 'freezer'}`)
 
 /** The card of one container. */

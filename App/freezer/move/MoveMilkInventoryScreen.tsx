@@ -14,7 +14,7 @@ import { useAppRoute } from '#/shell/navigation'
 import { moveMilk } from '../changes/milkChanges'
 import { reasonOf } from '../changes/reasonOf'
 import { useMilkChange } from '../changes/useMilkChange'
-import { locationName, MilkInventoryItem } from '../list/MilkInventoryItem'
+import { MilkInventoryItem } from '../list/MilkInventoryItem'
 import { NoMilk } from '../list/NoMilk'
 import { logInteraction } from '../logInteraction'
 import { StorageHeader } from '../StorageHeader'
@@ -64,7 +64,11 @@ export function MoveMilkInventoryScreen() {
           <BottomButtonsView
             negativeButtonTitle={t('generic.cancel').toUpperCase()}
             onNegativePress={() => select(undefined)}
-            positiveButtonTitle={`${t('breastfeeding_pump.move_to')} ${locationName(otherLocation(selected))}`}
+            positiveButtonTitle={t(
+              otherLocation(selected) === Location.fridge
+                ? 'breastfeeding_pump.move_to_fridge'
+                : 'breastfeeding_pump.move_to_freezer',
+            )}
             onPositivePress={() =>
               isThawed(selected)
                 ? setObstacle('thawed')

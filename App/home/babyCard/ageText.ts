@@ -23,7 +23,8 @@ export function calculateDaysDiff(birthday: string, now: number): string {
   const days = daysSince(birthday, now)
   if (days < 0) {
     const weeks = Math.ceil(-days / 7)
-    return `${weeks} ${t(weeks === 1 ? 'my_baby.week' : 'my_baby.weeks')} ${t('my_baby.before_birth')}`
+    const time = `${weeks} ${t(weeks === 1 ? 'my_baby.week' : 'my_baby.weeks')}`
+    return t('my_baby.before_birth', { time })
   }
   if (days === 0) return t('my_baby.same_day_born_message')
   if (days === 1) return `1 ${t('my_baby.day_old')}`

@@ -18,7 +18,7 @@ export function CustomPumpingTimer({ isLocked }: { isLocked: boolean }) {
     <FormSection title={t('breastfeeding_pump.duration')}>
       <StopwatchControl
         stopwatch="pumping"
-        pickerTitle={`${t('tracking.pumping')} ${t('breastfeeding_pump.duration')}`}
+        pickerTitle={t('breastfeeding_pump.pumping_duration')}
         timeLabel={t('breastfeeding_pump.left_hrs_separator')}
         isLocked={isLocked}
         beside={<PairingButton />}

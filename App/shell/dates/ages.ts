@@ -19,21 +19,27 @@ function distance(one: Moment, other: Moment) {
   }
 }
 
+/**
+ * Some languages say "ago" first ("il y a 5 min"). Their tables have that word in `time.ago`, the
+ * others have it in the units ("mins ago").
+ */
+const ago = (time: string) => t('time.ago', { time })
+
 /** To the minute: "1 day, 2 h, 5 mins ago". The order of the two moments doesn't matter. */
 export function diffInHoursMinutes(one: Moment, other: Moment): string {
   const { days, hours, minutes } = distance(one, other)
   if (days > 0 && hours === 0 && minutes === 0) {
-    return days === 1 ? `1 ${t('time.day_ago')}` : `${days} ${t('time.days_ago')}`
+    return ago(`${days} ${t(days === 1 ? 'time.day_ago' : 'time.days_ago')}`)
   }
   const wholeDays =
     days === 1 ? `1 ${t('time.day')}, ` : days > 1 ? `${days} ${t('time.days')}, ` : ''
   if (minutes === 0 && hours === 0) return t('time.just_now')
   if (minutes === 0) {
-    return wholeDays + (hours === 1 ? `1 ${t('time.hour_ago')}` : `${hours} ${t('time.hours_ago')}`)
+    return ago(`${wholeDays}${hours} ${t(hours === 1 ? 'time.hour_ago' : 'time.hours_ago')}`)
   }
   const wholeHours = hours > 0 ? `${hours} ${t('time.h')}, ` : ''
   const rest = minutes === 1 ? `1 ${t('time.min_ago')}` : `${minutes} ${t('time.mins_ago')}`
-  return wholeDays + wholeHours + rest
+  return ago(wholeDays + wholeHours + rest)
 }
 
 /** Age of stored milk by its largest part: "2 days old". */
@@ -59,8 +65,8 @@ export function diffInDaysFromNow(moment: Moment, at: number = now()): string {
   ] as const
   for (const [unit, single, several] of steps) {
     const count = Math.floor(length / unit)
-    if (count > 1) return `${count} ${several}`
-    if (count === 1) return passed > 0 ? single : ''
+    if (count > 1) return ago(`${count} ${several}`)
+    if (count === 1) return passed > 0 ? ago(single) : ''
   }
   return passed >= 0 ? t('time.just_now') : ''
 }

@@ -47,7 +47,7 @@ export function SleepScreen() {
       <AppText font="bold_16">{t('sleep.duration')}</AppText>
       <StopwatchControl
         stopwatch="sleep"
-        pickerTitle={`${t('sleep.header_title')} ${t('breastfeeding_pump.duration')}`}
+        pickerTitle={t('sleep.sleep_duration')}
         timeLabel={t('breastfeeding_pump.left_hrs_separator')}
         maxHours={23}
         isLocked={session.isSaving}
