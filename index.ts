@@ -4,6 +4,7 @@ import { AppRegistry } from 'react-native'
 
 import { pushMessages } from '#/platform/pushMessages'
 import { isPageOfItsOwn, startRootComponent } from '#/platform/rootView'
+import { widgets } from '#/platform/widgets'
 
 import { followAddress } from './dev/address'
 
@@ -19,6 +20,7 @@ if (isPageOfItsOwn()) {
     console.log('setBackgroundMessageHandler', JSON.stringify(message.data))
     console.log('Message handled in the background!', message)
   })
+  widgets.register()
   AppRegistry.registerComponent(rootComponent, () => App)
   startRootComponent(rootComponent)
 }

@@ -2,7 +2,7 @@
  * Reads the native projects and bundles that `npm run build:phones` has written. A plugin that no
  * longer finds its place in a new template may say nothing, and the fault would show only on a phone.
  */
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 
 import { outcomeAttribute } from './address/opening'
 
@@ -15,6 +15,11 @@ const androidLanguages = read(`${android}/res/xml/locales_config.xml`)
 const appDelegate = read('ios/RidareDizivi/AppDelegate.swift')
 const infoPlist = read('ios/RidareDizivi/Info.plist')
 const iosLanguages = /CFBundleLocalizations<\/key>(.*?)<\/array>/s.exec(infoPlist)?.[1] ?? ''
+
+const widgetExtension = 'ios/ExpoWidgetsTarget'
+const shortcutIcons = [...read('App/shell/shortcuts.ts').matchAll(/icon: '(\w+)'/g)].map(
+  ([, name]) => name,
+)
 
 const bundles = ['android', 'ios'].flatMap((os) => {
   const folder = `dist/${os}/_expo/static/js/${os}`
@@ -52,6 +57,24 @@ const promises: Record<string, boolean> = {
     /RCTAsyncStorageExcludeFromBackup<\/key>\s*<false\/>/.test(infoPlist),
   'an iPhone in the pocket keeps hearing the pump':
     /UIBackgroundModes<\/key>\s*<array>(?:(?!<\/array>).)*bluetooth-central/s.test(infoPlist),
+  'both systems have the home-screen widget that the app draws':
+    manifest.includes('.widget.LatestEntries"') &&
+    read(`${widgetExtension}/index.swift`).includes('LatestEntries()') &&
+    bundles.every((bundle) => bundle.includes('LatestEntries')),
+  "an iPhone's lock screen can show a stopwatch":
+    /NSSupportsLiveActivities<\/key>\s*<true\/>/.test(infoPlist) &&
+    read(`${widgetExtension}/index.swift`).includes('WidgetLiveActivity()'),
+  "the iOS widget is in the app's group": [
+    'ios/RidareDizivi/RidareDizivi.entitlements',
+    `${widgetExtension}/ExpoWidgetsTarget.entitlements`,
+  ].every((file) => read(file).includes('>group.com.lunova.talvessa<')),
+  'both systems have the picture of each launcher shortcut':
+    shortcutIcons.length > 0 &&
+    shortcutIcons.every(
+      (name) =>
+        existsSync(`${android}/res/mipmap-anydpi-v26/${name}.xml`) &&
+        existsSync(`ios/RidareDizivi/Images.xcassets/${name}.imageset`),
+    ),
   'Android has a notification icon': manifest.includes('@drawable/notification_icon'),
   "Android doesn't ask to read all photos: the system's picker needs no permission":
     /READ_MEDIA_IMAGES"[^>]*tools:node="remove"/.test(manifest),

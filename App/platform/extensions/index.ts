@@ -4,7 +4,7 @@ import { type Extensions } from './types'
 export type * from './types'
 
 export const ModuleWithEmitter: Extensions = {
-  widgetInitialEvent: () => nativeModule.widgetInitialEvent(),
+  widgetInitialEvent: () => void nativeModule.widgetInitialEvent(),
   saveWidgetData: (data) => nativeModule.saveWidgetData(JSON.stringify(data)),
   receiveWidgetData: (data) => nativeModule.receiveWidgetData(JSON.stringify(data)),
   addListener(event, listener) {

@@ -1,4 +1,7 @@
+import { Platform } from 'react-native'
 import { type Action, addListener, initial, setItems } from 'expo-quick-actions'
+
+import { nativeModule } from '../extensions/nativeModule'
 
 import { type LauncherShortcuts, type ShortcutItem } from './types'
 
@@ -11,6 +14,13 @@ const itemOf = ({ id, title, icon, params }: Action): ShortcutItem => ({
   userInfo: { url: String(params?.url ?? '') },
 })
 
+/** On iOS the library misses it, since the app starts by scenes. */
+async function startingAction(): Promise<Action | undefined> {
+  if (Platform.OS !== 'ios') return initial
+  const id = await nativeModule.takeStartingShortcut()
+  return id ? { id, title: '' } : undefined
+}
+
 let isInitialTaken = false
 
 export const launcherShortcuts: LauncherShortcuts = {
@@ -19,8 +29,9 @@ export const launcherShortcuts: LauncherShortcuts = {
       items.map(({ type, title, icon, userInfo }) => ({ id: type, title, icon, params: userInfo })),
     ),
   async takeInitial() {
-    const action = isInitialTaken ? undefined : initial
+    if (isInitialTaken) return null
     isInitialTaken = true
+    const action = await startingAction()
     return action ? itemOf(action) : null
   },
   onPress(listener) {

@@ -37,6 +37,7 @@ export function NavigationRoot({ background, onStateChange, ...props }: Props) {
       ref={(container) => NavigationService.setTopLevelNavigator(container)}
       direction={isRtl() ? 'rtl' : 'ltr'}
       theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }}
+      onReady={NavigationService.noteReady}
       onStateChange={noteChange}
       onUnhandledAction={logUnknownRoute}
     />

@@ -16,6 +16,8 @@ type State = NavigationState | PartialState<NavigationState>
 
 let container: Container | null = null
 
+const readyListeners = new Set<() => void>()
+
 /** Requests made before the first screen shows, or that no open screen can follow, change nothing. */
 function dispatch(action: NavigationAction): void {
   if (container?.isReady()) container.dispatch(action)
@@ -26,6 +28,17 @@ export const NavigationService = {
   /** Each container hands itself over when it mounts; there is one at a time. */
   setTopLevelNavigator(navigator: Container | null): void {
     container = navigator
+  },
+
+  /** Each container reports when its first screen shows. */
+  noteReady(): void {
+    readyListeners.forEach((listener) => listener())
+  },
+
+  /** For what has to wait until requests are followed. Returns the function that ends the listening. */
+  onReady(listener: () => void): () => void {
+    readyListeners.add(listener)
+    return () => readyListeners.delete(listener)
   },
 
   /** Brings the open screen of that name forward, or opens one. */

@@ -53,6 +53,13 @@ interface ByVoice {
   isSiriNameReturned?: boolean
 }
 
+/** Where an action from outside the app came from. */
+interface ByWidget {
+  isNotificationSession?: boolean
+  /** As the lock screen sent it. */
+  lock_screen_action?: unknown
+}
+
 /** What the voice assistant heard: numbers come as such or as their text. */
 export interface SpokenReminder {
   type?: string
@@ -100,35 +107,36 @@ export type AppScreens = {
   ChecklistScreen: undefined
   ChecklistDetailScreen: { item: Checklist }
   BreastFeedingPumpingScreen:
-    | (ByVoice & {
-        /** The linked pump's session, or the stopwatch; after "ble_manual" the hub of entries follows. */
-        isFrom?: 'bluetooth' | 'ble_manual' | 'pumping'
-        /** Starts an idle stopwatch. */
-        isLeftPress?: boolean
-        pumpName?: string
-        saveToVirtualStorage?: boolean
-        /** Saves the session that the voice assistant stopped. */
-        callTrackingApiOnPumpingStop?: boolean
-        pumpingData?: SpokenMilk
-        /** Shows nothing until the action that is waiting has been performed. */
-        isNotificationSession?: boolean
-      })
+    | (ByVoice &
+        ByWidget & {
+          /** The linked pump's session, or the stopwatch; after "ble_manual" the hub of entries follows. */
+          isFrom?: 'bluetooth' | 'ble_manual' | 'pumping'
+          /** Starts an idle stopwatch. */
+          isLeftPress?: boolean
+          isRightPress?: boolean
+          pumpName?: string
+          saveToVirtualStorage?: boolean
+          /** Saves the session that the voice assistant stopped. */
+          callTrackingApiOnPumpingStop?: boolean
+          pumpingData?: SpokenMilk
+        })
     | undefined
   BreastFeedingScreen:
-    | (ByVoice & {
-        /** Starts the stopwatch of that side. */
-        isLeftPress?: boolean
-        isRightPress?: boolean
-        /** Both sides at once. */
-        isBothPressed?: boolean
-        /** Opened from the hub of entries: the start time stays. */
-        isShortcutTracking?: boolean
-        /** Present after every voice command except "stop". */
-        pauseBreasefeeding?: boolean
-        isBoth?: boolean
-        /** Saves the session that the voice assistant stopped. */
-        callTrackingApi?: boolean
-      })
+    | (ByVoice &
+        ByWidget & {
+          /** Starts the stopwatch of that side. */
+          isLeftPress?: boolean
+          isRightPress?: boolean
+          /** Both sides at once. */
+          isBothPressed?: boolean
+          /** Opened from the hub of entries: the start time stays. */
+          isShortcutTracking?: boolean
+          /** Present after every voice command except "stop". */
+          pauseBreasefeeding?: boolean
+          isBoth?: boolean
+          /** Saves the session that the voice assistant stopped. */
+          callTrackingApi?: boolean
+        })
     | undefined
   NappyTrackingScreen:
     | (ByVoice & {
@@ -136,10 +144,11 @@ export type AppScreens = {
         type?: string
         /** As a notification names it. */
         diaper?: 'both' | 'poo' | 'pee'
+        shortcutType?: string
         baby?: AddBaby
       })
     | undefined
-  BottleTrackingScreen: undefined
+  BottleTrackingScreen: { shortcutType?: string } | undefined
   GrowthScreen: (ByVoice & { amount?: number; lengthType?: string }) | undefined
   WeightScreen: (ByVoice & { amount?: number; weightType?: string }) | undefined
   BleSetupScreen: undefined

@@ -1,8 +1,6 @@
 /**
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
- *
- * Yet to take their places: WidgetDataHandler before AppStateHandler; WidgetActions (signed in) last.
  */
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { SessionTimers } from '#/sessions'
@@ -10,6 +8,7 @@ import { NotificationPopups } from '#/notifications'
 import { DeepLinkHandler } from '#/outside/links'
 import { SiriComponent } from '#/outside/voice'
 import { WatchDataHandler } from '#/outside/watch'
+import { WidgetActions, WidgetDataHandler } from '#/outside/widget'
 import { BleRootConnection } from '#/pumps'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
@@ -45,10 +44,12 @@ export function RootServices() {
       {isAccountDeleted && <AccountDeletedDialog />}
       {voiceRefusalDialog}
       <RemoteConfig />
+      <WidgetDataHandler />
       <AppStateHandler />
       <StorageNoticeDialogs />
       {signedIn && <RefusedEntriesDialog />}
       <WatchDataHandler />
+      {signedIn && <WidgetActions />}
     </>
   )
 }

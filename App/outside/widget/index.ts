@@ -1,0 +1,2 @@
+export { WidgetActions } from './WidgetActions'
+export { WidgetDataHandler } from './WidgetDataHandler'

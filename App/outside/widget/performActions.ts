@@ -1,0 +1,60 @@
+import { type Store } from '@reduxjs/toolkit'
+
+import { NavigationService } from '#/shell/navigation'
+import { type ShortcutAction } from '#/state/app'
+import { type RootState } from '#/state/rootState'
+import { type TimerSliceState } from '#/state/timer'
+
+/** Opens the screen that an action names. The screen carries out the command and clears the action. */
+export function performWidgetActions(action: ShortcutAction, timer: TimerSliceState): void {
+  const { type, tracking_action: startsAtOnce = false, lock_screen_action } = action
+  const { navigate, getNavigator } = NavigationService
+  const inFront = getNavigator()?.getCurrentRoute()?.name
+  const origin = {
+    isNotificationSession: type.includes('onNotificationSession'),
+    lock_screen_action,
+  }
+  const presses = (side: string) =>
+    (startsAtOnce && type.includes(`breastfeeding_${side}`)) || timer.bfBothButtonState !== null
+
+  if (type.includes('pumping')) {
+    navigate('BreastFeedingPumpingScreen', {
+      isLeftPress: startsAtOnce,
+      isRightPress: startsAtOnce,
+      isFrom: 'ble_manual',
+      ...origin,
+    })
+  } else if (type.includes('breastfeeding')) {
+    if (inFront === 'BreastFeedingScreen') return
+    navigate('BreastFeedingScreen', {
+      isLeftPress: presses('left'),
+      isRightPress: presses('right'),
+      ...origin,
+    })
+  } else if (type.includes('bottle')) {
+    navigate('BottleTrackingScreen', { shortcutType: type })
+  } else if (type.includes('diaper')) {
+    navigate('NappyTrackingScreen', { shortcutType: type })
+  } else if (type.includes('sleep')) {
+    if (inFront !== 'SleepScreen') navigate('SleepScreen')
+  } else if (type.includes('more')) {
+    navigate('TrackingScreen')
+  }
+}
+
+/** Performs each action once, as soon as there are screens: the one that started the app is earlier. */
+export function followActions(store: Store<RootState>): () => void {
+  let performed: ShortcutAction | undefined
+
+  function look() {
+    const { app, timer } = store.getState()
+    if (!app.signedIn || !app.shortcutData || app.shortcutData === performed) return
+    if (!NavigationService.getNavigator()?.isReady()) return
+    performed = app.shortcutData
+    performWidgetActions(performed, timer)
+  }
+
+  look()
+  const ends = [store.subscribe(look), NavigationService.onReady(look)]
+  return () => ends.forEach((end) => end())
+}
