@@ -1,0 +1,65 @@
+import { legacy_createStore as createStore } from '@reduxjs/toolkit'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, render } from '@testing-library/react-native'
+
+import { emitFromExtension } from '#/platform/extensions/index.test-twin'
+import { launcher, pressShortcut } from '#/platform/shortcuts/index.test-twin'
+import { NavigationRoot, NavigationService } from '#/shell/navigation'
+import { AppActions } from '#/state/app'
+import { reducers } from '#/state/reducers'
+
+import { parseWidgetAction } from './parseWidgetAction'
+import { followActions } from './performActions'
+import { receiveActions } from './receiveActions'
+
+const Stack = createNativeStackNavigator()
+const Empty = () => null
+const routes = ['Tabs', 'BreastFeedingScreen', 'BreastFeedingPumpingScreen', 'BottleTrackingScreen']
+const inFront = () => NavigationService.getNavigator()?.getCurrentRoute()
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test.each([['{'], ['null'], ['{"type":7}'], [undefined], [[]]])('%p is no action', (payload) => {
+  expect(parseWidgetAction(payload)).toBeUndefined()
+})
+
+test('the shortcut that started the app is stored, also before a sign-in', async () => {
+  const store = createStore(reducers)
+  launcher.initial = { type: 'diaper', title: 'Diaper', icon: '', userInfo: { url: '' } }
+  const end = receiveActions(store)
+  await jest.advanceTimersByTimeAsync(700)
+  expect(store.getState().app.shortcutData?.type).toBe('diaper')
+  end()
+})
+
+test('an action waits for the screens, and each opens its own', async () => {
+  const store = createStore(reducers)
+  emitFromExtension('onWidgetClick', '{"type":"lockscreen/breastfeeding_right"}')
+  store.dispatch(AppActions.signInSuccess())
+  const ends = [receiveActions(store), followActions(store)]
+  render(
+    <NavigationRoot background="white">
+      <Stack.Navigator>
+        {routes.map((name) => (
+          <Stack.Screen key={name} name={name} component={Empty} />
+        ))}
+      </Stack.Navigator>
+    </NavigationRoot>,
+  )
+  await act(() => jest.advanceTimersByTimeAsync(0))
+  const feed = { name: 'BreastFeedingScreen', params: { isLeftPress: false, isRightPress: true } }
+  expect(inFront()).toMatchObject(feed)
+
+  const [breastfeeding, , bottle] = launcher.items
+  act(() => pressShortcut(breastfeeding!))
+  expect(inFront()).toMatchObject(feed)
+  act(() => pressShortcut(bottle!))
+  expect(inFront()?.name).toBe('BottleTrackingScreen')
+  act(() => emitFromExtension('onWidgetClick', { type: 'onNotificationSession/pumping/pause' }))
+  expect(inFront()).toMatchObject({
+    name: 'BreastFeedingPumpingScreen',
+    params: { isLeftPress: false, isFrom: 'ble_manual', isNotificationSession: true },
+  })
+  ends.forEach((end) => end())
+})
