@@ -58,7 +58,7 @@ test('the widget follows what is written on the phone, without what is deleted o
   const [noMilk, noEntries] = await nextRecords()
   expect([noMilk.data, noEntries.data]).toEqual([{ metric: 'oz', amount: 0 }, {}])
 
-  const milk = { userId: 'nora', amount: 100, unit: 'ml' }
+  const milk = { userId: 'nora', trackAt: at(1), amount: 100, unit: 'ml' }
   await saveLocal('VirtualFreezerSchema', [
     { ...milk, id: 'fresh', expireAt: '2999-01-01T00:00:00Z' },
     { ...milk, id: 'undated', amount: 2, unit: 'oz' },
@@ -67,7 +67,9 @@ test('the widget follows what is written on the phone, without what is deleted o
     { ...milk, id: 'of another', userId: 'tessa' },
   ])
   await saveLocal('Tracking', [
-    ...[1, 2, 3, 4].map((hour) => entry(`${hour}`, hour, { amountTotal: 100, amountTotalUnit: 'ml' })),
+    ...[1, 2, 3, 4].map((hour) =>
+      entry(`${hour}`, hour, { amountTotal: 100, amountTotalUnit: 'ml' }),
+    ),
     entry('deleted', 5, { isDeleted: true }),
     entry('feed', 2, { trackingType: 1, durationRight: 300, durationTotal: 300 }),
     entry('nappy', 3, { trackingType: 4, batchType: 2 }),
