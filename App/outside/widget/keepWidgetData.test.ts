@@ -58,7 +58,8 @@ test('the widget follows what is written on the phone, without what is deleted o
   const [noMilk, noEntries] = await nextRecords()
   expect([noMilk.data, noEntries.data]).toEqual([{ metric: 'oz', amount: 0 }, {}])
 
-  const milk = { userId: 'nora', trackAt: at(1), amount: 100, unit: 'ml' }
+  const label = { location: 1, tray: 1, containerType: 1, number: 1 }
+  const milk = { ...label, userId: 'nora', trackAt: at(1), amount: 100, unit: 'ml' }
   await saveLocal('VirtualFreezerSchema', [
     { ...milk, id: 'fresh', expireAt: '2999-01-01T00:00:00Z' },
     { ...milk, id: 'undated', amount: 2, unit: 'oz' },
