@@ -50,7 +50,7 @@ function statsBreastfeeding(item: StatsAggregate): CardTexts {
     title: t('stats_breastfeeding.title'),
     figures: [
       sessions(item, 'stats_breastfeeding'),
-      figure('calendar.time', orZero(item.total_duration_key, minutes)),
+      figure('stats_screen.time_spent', orZero(item.total_duration_key, minutes)),
       figure('stats_breastfeeding.left_key', orZero(item.total_left_key, convertSecToHourMin)),
       figure('stats_breastfeeding.right_key', orZero(item.total_right_key, convertSecToHourMin)),
     ],
@@ -63,7 +63,7 @@ function statsPumping(item: StatsAggregate): CardTexts {
     title: t('stats_pumping.title'),
     figures: [
       sessions(item, 'stats_pumping'),
-      figure('calendar.time', orZero(item.total_duration_key, convertMinToHours)),
+      figure('stats_screen.time_spent', orZero(item.total_duration_key, convertMinToHours)),
       figure('stats_pumping.vol_key', orZero(item.total_volume_key, volume)),
       figure('stats_pumping.avg_vol_key', volume(item.avg_vol_key)),
     ],
