@@ -6,9 +6,12 @@ import { emitFromExtension } from '#/platform/extensions/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import { storeUnits } from '#/shell/units'
+import { AppActions } from '#/state/app'
 import { TimerActions } from '#/state/timer'
 import { isBackAtTabs, openOneOf, patience, signInWithBaby } from '#/testing/screens'
 import { NappyTrackingScreen, SleepScreen, WeightScreen } from '#/tracking'
+
+import { WidgetActions } from '../widget'
 
 import { SiriComponent } from './SiriComponent'
 
@@ -41,11 +44,14 @@ beforeAll(async () => {
 beforeEach(async () => {
   await signInWithBaby(app)
   await storeUnits('metrical')
+  app.store.dispatch(AppActions.signInSuccess())
   popUp.mockClear()
   before = app.server.store.all('trackings').map(({ id }) => id)
   render(
     <Provider store={app.store}>
       <SiriComponent siriValidationPopUp={popUp} />
+      {/* It opens screens for the same commands. */}
+      <WidgetActions />
     </Provider>,
   )
   const screens = {
