@@ -8,9 +8,6 @@ type Texts = ReadonlyMap<string, string>
 
 /** Where grammar or layout of a language needs other blanks or line breaks than the English text has. */
 const shapedOtherwise = new Set([
-  'ar stats_pumping.l_and_r',
-  'ar breastfeeding_pump.last_tracking',
-  'ar share_app.message',
   'ar tracking.breast',
   'ar tracking.cont',
   'ar tracking.left',
