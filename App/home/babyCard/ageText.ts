@@ -4,19 +4,27 @@ import { languageCode } from '#/shell/locale'
 
 import { daysSince, yearsAndMonthsSince } from './calendarAge'
 
-/** These languages have another plural from five on. */
-const fromFive = <Key>(count: number, few: Key, many: Key): Key =>
-  count > 4 && ['pl', 'ru'].includes(languageCode()) ? many : few
+/** Polish and Russian have one plural for 2 to 4, 22 to 24 and so on, and another for the rest. */
+function plural<Key>(count: number, few: Key, many: Key): Key {
+  if (!['pl', 'ru'].includes(languageCode())) return few
+  return [2, 3, 4].includes(count % 10) && !isTeen(count) ? few : many
+}
+
+/** Russian counts 21, 31 and so on in the singular. */
+const isSingular = (count: number) =>
+  languageCode() === 'ru' ? count % 10 === 1 && !isTeen(count) : count === 1
+
+const isTeen = (count: number) => count % 100 > 10 && count % 100 < 20
 
 function monthsText(months: number): string {
   if (months === 0) return ''
   if (months === 1) return `1 ${t('my_baby.month')}`
-  return `${months} ${t(fromFive(months, 'my_baby.months', 'my_baby.5_months'))}`
+  return `${months} ${t(plural(months, 'my_baby.months', 'my_baby.5_months'))}`
 }
 
 function yearsText(years: number): string {
-  if (years === 1) return `1 ${t('my_baby.year')}`
-  return `${years} ${t(fromFive(years, 'my_baby.years', 'my_baby.5_years'))}`
+  if (isSingular(years)) return `${years} ${t('my_baby.year')}`
+  return `${years} ${t(plural(years, 'my_baby.years', 'my_baby.5_years'))}`
 }
 
 export function calculateDaysDiff(birthday: string, now: number): string {
@@ -28,11 +36,11 @@ export function calculateDaysDiff(birthday: string, now: number): string {
   }
   if (days === 0) return t('my_baby.same_day_born_message')
   if (days === 1) return `1 ${t('my_baby.day_old')}`
-  if (days <= 7) return `${days} ${t(fromFive(days, 'my_baby.days_old', 'my_baby.5_days_old'))}`
+  if (days <= 7) return `${days} ${t(plural(days, 'my_baby.days_old', 'my_baby.5_days_old'))}`
   if (days <= 60) {
     const weeks = Math.floor(days / 7)
     if (weeks === 1) return `1 ${t('my_baby.week_old')}`
-    return `${weeks} ${t(fromFive(weeks, 'my_baby.weeks_old', 'my_baby.5_weeks_old'))}`
+    return `${weeks} ${t(plural(weeks, 'my_baby.weeks_old', 'my_baby.5_weeks_old'))}`
   }
   const { years, months } = yearsAndMonthsSince(birthday, now)
   if (years === 0) return monthsText(months)

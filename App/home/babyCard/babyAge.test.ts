@@ -1,3 +1,4 @@
+import { setCurrentLocale } from '#/i18n/translator'
 import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
 
 import { calculateDaysDiff } from './ageText'
@@ -26,6 +27,18 @@ test.each([
   ['2022-04-10', '4 years , 1 month'],
 ])('on 10 May 2026, %s is "%s"', (birthday, text) => {
   expect(calculateDaysDiff(birthday, at('2026-05-10'))).toBe(text)
+})
+
+test.each([
+  ['ru', ['1 год', '2 года', '5 лет', '11 лет', '12 лет', '21 год', '22 года', '100 лет']],
+  ['pl', ['1 rok', '2 lata', '5 lat', '11 lat', '12 lat', '21 lat', '22 lata', '100 lat']],
+])('in %s, the word takes the form that its number asks for', (language, texts) => {
+  setCurrentLocale(language)
+  const ages = texts.map((text) =>
+    calculateDaysDiff(`${2026 - parseInt(text, 10)}-05-10`, at('2026-05-10')).trim(),
+  )
+  setCurrentLocale('en')
+  expect(ages).toEqual(texts)
 })
 
 test('months end on the last day of a short one', () => {
