@@ -1,4 +1,5 @@
 /** What widget and watch both show, and when it has to be read again. */
+import { AppState } from 'react-native'
 import { type Store } from '@reduxjs/toolkit'
 import { shallowEqual } from 'react-redux'
 
@@ -48,8 +49,8 @@ export function followLatest(store: Store<RootState>, refresh: () => void): () =
   }
 
   function noteChange() {
-    // Timers stand still in the background.
-    if (store.getState().app.appState === 'background') refreshNow()
+    // Timers stand still in the background. The store's word on that may be of the last run.
+    if (AppState.currentState === 'background') refreshNow()
     else timer ??= setTimeout(refreshNow, refreshDelay)
   }
 

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { type Store } from '@reduxjs/toolkit'
 
 import { type OngoingSession } from '#/platform/extensions'
@@ -114,7 +115,8 @@ export function reportSessions(store: Store<RootState>): () => void {
       report(stopwatch, phaseOf(timer, stopwatch), delays.stopwatch, extras)
     }
     if (previous && home !== previous.home) checkPump(previous.home, state)
-    if (app.appState === 'active' && previous?.app.appState !== 'active') checkOnReturn()
+    const appState = previous ? app.appState : AppState.currentState
+    if (appState === 'active' && previous?.app.appState !== 'active') checkOnReturn()
     if (app.shortcutData && app.shortcutData !== previous?.app.shortcutData) {
       isBreastFeedingStop(app.shortcutData.type)
     }
