@@ -4,7 +4,7 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import Animated from 'react-native-reanimated'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
 import { Colors } from '#/shell/theme'
 
@@ -65,9 +65,14 @@ export function SwipeRow({ id, action, style, children }: Props) {
           onBlur={() => setOpen(false)}
           style={styles.button}
         >
-          <AppText font="bold_12" align="center" maxFontSizeMultiplier={1.2} style={styles.title}>
+          <FittedText
+            font="bold_12"
+            align="center"
+            maxFontSizeMultiplier={1.2}
+            style={styles.title}
+          >
             {action.title}
-          </AppText>
+          </FittedText>
         </Touchable>
       )}
     </GestureHandlerRootView>
