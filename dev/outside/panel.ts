@@ -45,6 +45,7 @@ const styles = `<style>
   body { place-items: start center }
   main { width: min(100%, 1100px); padding-top: 8px }
   .columns { display: grid; gap: 0 16px; grid-template-columns: repeat(auto-fit, minmax(min(100%, 380px), 1fr)) }
+  .received { position: sticky; top: 8px; align-self: start }
   section { margin-bottom: 10px; padding: 12px 16px; border: 1px solid var(--line);
     border-radius: 14px; background: var(--card) }
   h2 { margin: 0; font-size: 16px }
@@ -54,7 +55,7 @@ const styles = `<style>
   textarea, ol { font: 12px/1.5 ui-monospace, monospace; overflow-wrap: anywhere }
   textarea { display: block; width: 100%; margin-top: 8px; padding: 8px; resize: vertical;
     border: 1px solid var(--line); border-radius: 10px; background: var(--page); color: inherit }
-  ol { max-height: 420px; margin: 8px 0 0; padding: 0; overflow: auto; list-style: none }
+  ol { max-height: 30vh; margin: 8px 0 0; padding: 0; overflow: auto; list-style: none }
   li { padding: 6px 0; border-top: 1px solid var(--line) }
   time { margin-inline-end: 8px; color: var(--soft) }
 </style>`
@@ -66,7 +67,7 @@ export const outsideRoutes: OpenRoutes = {
       <p>Keep this page beside the app, in the same browser. An example is sent at once and stays in
         its field, where you can change it. <b role="status">The app is not running.</b></p>
       <div class="columns"><div>${sectionsAt(Date.now()).map(card).join('')}</div>
-        <div>${list('widget', 'The widget received')}${list('watch', 'The watch received')}
+        <div class="received">${list('widget', 'The widget received')}${list('watch', 'The watch received')}
           ${list('launcher', 'The launcher received')}</div></div>
       <script type="application/json" id="names">${JSON.stringify(names)}</script>
       <script type="module">${readFileSync(join(__dirname, 'panelPage.js'), 'utf8')}</script>`

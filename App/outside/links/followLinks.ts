@@ -17,8 +17,10 @@ import { addressWithin, articleIdOf, deepLinkDataOf, fileOf } from './linkRules'
 
 const screensThatStay = ['MyBabyScreen', 'MoreScreen', 'StatsScreen', 'ShopScreen']
 
-/** Milliseconds. The statistics hear of the pumping list only once their tab has been opened. */
-const delays = { statisticsTab: 1000, pumpingList: 2000 }
+/** Milliseconds before each step of a link to the statistics. */
+const pause = 1000
+
+const showPumpingList = () => DeviceEventEmitter.emit('event.onDeepLink', { pumping: true })
 
 /** Of the attribution links of one process only the first counts, except those to the pumping list. */
 let hasFollowedAttribution = false
@@ -46,7 +48,7 @@ function openPump({ home }: RootState, modelKey: string) {
 export function followLinks(store: Store<RootState>, tell: (text: TextKey) => void): () => void {
   const ending = new AbortController()
   const timers: ReturnType<typeof setTimeout>[] = []
-  const after = (delay: number, step: () => void) => timers.push(setTimeout(step, delay))
+  const afterPause = (step: () => void) => timers.push(setTimeout(step, pause))
 
   function navigateToSelectedPage(parsed: DeepLinkData) {
     const { deep_link_value, deep_link_sub1 } = store.getState().app.deepLinkData ?? parsed
@@ -54,12 +56,11 @@ export function followLinks(store: Store<RootState>, tell: (text: TextKey) => vo
     if (!screensThatStay.includes(inFront)) NavigationService.popToTopStack()
 
     if (deep_link_value === 'StatsListScreen') {
-      after(delays.statisticsTab, () => NavigationService.navigate('Stats'))
-      if (deep_link_sub1 === 'Pumping') {
-        after(delays.pumpingList, () => {
-          DeviceEventEmitter.emit('event.onDeepLink', { pumping: true })
-        })
-      }
+      afterPause(() => {
+        NavigationService.navigate('Stats')
+        // Counted from here: the statistics listen only once their tab has been drawn.
+        if (deep_link_sub1 === 'Pumping') afterPause(showPumpingList)
+      })
     } else if (deep_link_value === 'PumpInformationScreen') {
       if (deep_link_sub1) openPump(store.getState(), deep_link_sub1)
     } else return
