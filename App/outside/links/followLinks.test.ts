@@ -21,6 +21,7 @@ let stop: () => void
 
 async function signIn() {
   stop = followLinks(store, tell)
+  NavigationService.noteReady()
   await jest.runAllTimersAsync()
 }
 

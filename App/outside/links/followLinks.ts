@@ -86,10 +86,16 @@ export function followLinks(store: Store<RootState>, tell: (text: TextKey) => vo
     if (place && (isStored || passesFirstLinkRule(place))) navigateToSelectedPage(place)
   }
 
-  incomingLinks
-    .takeStartLink()
-    .then((link) => link && !ending.signal.aborted && handleOpenURL(link, true))
-    .catch((error: unknown) => console.log('The start link could not be followed', error))
+  function followStartLink() {
+    incomingLinks
+      .takeStartLink()
+      .then((link) => link && !ending.signal.aborted && handleOpenURL(link, true))
+      .catch((error: unknown) => console.log('The start link could not be followed', error))
+  }
+
+  // There may be no screens yet, for instance while the maintenance page shows.
+  if (NavigationService.getNavigator()?.isReady()) followStartLink()
+  const stopWaiting = NavigationService.onReady(followStartLink)
   const stopLinks = incomingLinks.onLink((link) => handleOpenURL(link))
   const stopFiles = isAndroid
     ? ModuleWithEmitter.addListener('onShareClick', (path) => void importFile(addressOfPath(path)))
@@ -98,6 +104,7 @@ export function followLinks(store: Store<RootState>, tell: (text: TextKey) => vo
   return () => {
     ending.abort()
     timers.forEach(clearTimeout)
+    stopWaiting()
     stopLinks()
     stopFiles?.()
   }
