@@ -1,6 +1,7 @@
 /**
  * The Chromium that the browser journeys run in: the one named by the setting CHROMIUM, the one on
- * PATH, or the test tool's own. Run as a command, it installs one when there is none.
+ * PATH, or the test tool's own. Run as a command, it installs one when there is none, and a
+ * Japanese typeface too.
  */
 import { spawnSync } from 'node:child_process'
 import { accessSync, constants, existsSync } from 'node:fs'
@@ -35,23 +36,32 @@ export function findBrowser(): string | undefined {
   return onPath.find(isExecutable) ?? (existsSync(own) ? own : undefined)
 }
 
-function install() {
-  const run = (command: string, ...args: string[]) =>
-    spawnSync(command, args, { stdio: 'inherit' }).status === 0
-  const isRoot = process.getuid?.() === 0
-  const hasApt = isExecutable('/usr/bin/apt-get')
-  return (
-    run('npx', 'playwright', 'install', 'chromium') ||
-    (isRoot && hasApt && run('apt-get', 'update') && run('apt-get', 'install', '-y', withoutWindow))
-  )
+const run = (command: string, ...args: string[]) =>
+  spawnSync(command, args, { stdio: 'inherit' }).status === 0
+
+function installPackage(name: string): boolean {
+  const canInstall = process.getuid?.() === 0 && isExecutable('/usr/bin/apt-get')
+  return canInstall && run('apt-get', 'update') && run('apt-get', 'install', '-y', name)
+}
+
+function installBrowser(): boolean {
+  return run('npx', 'playwright', 'install', 'chromium') || installPackage(withoutWindow)
+}
+
+/** The app packages none, as phones have their own. So do macOS and Windows. */
+function lacksJapaneseTypeface(): boolean {
+  return process.platform === 'linux' && !spawnSync('fc-list', [':lang=ja']).stdout?.length
 }
 
 if (basename(process.argv[1] ?? '', '.ts') === 'browser') {
-  if (!findBrowser()) install()
+  if (!findBrowser()) installBrowser()
   if (!findBrowser()) {
     console.error(
       'The browser journeys need Chromium: install it, or name its program in CHROMIUM.',
     )
     process.exit(1)
+  }
+  if (lacksJapaneseTypeface() && !installPackage('fonts-noto-cjk')) {
+    console.warn('There is no Japanese typeface: the journeys will measure boxes in its place.')
   }
 }
