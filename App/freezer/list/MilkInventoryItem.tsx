@@ -124,7 +124,7 @@ function Dates({ trackAt, expireAt }: VirtualFreezerSchema) {
 function Fact({ name, value, isLast }: { name: string; value?: string; isLast?: boolean }) {
   const align = isLast && !isCramped() ? 'end' : 'start'
   return (
-    <View style={styles.shrinking}>
+    <View style={!isLast && styles.shrinking}>
       <AppText font="regular_12" color="secondaryText" align={align}>
         {name}
       </AppText>
