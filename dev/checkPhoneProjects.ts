@@ -53,6 +53,10 @@ const promises: Record<string, boolean> = {
     languages.every(
       (code) => iosLanguages.includes(`>${code}<`) && androidLanguages.includes(`"${code}"`),
     ),
+  'iOS gives its reasons for each permission in every language': languages.every((code) => {
+    const translated = read(`ios/RidareDizivi/Supporting/${code}.lproj/InfoPlist.strings`)
+    return infoPlist.match(/NS\w+UsageDescription/g)?.every((key) => translated.includes(key))
+  }),
   "an iPhone's backup holds the key-value store":
     /RCTAsyncStorageExcludeFromBackup<\/key>\s*<false\/>/.test(infoPlist),
   'an iPhone in the pocket keeps hearing the pump':

@@ -17,6 +17,8 @@ interface Place {
   params?: object
   account?: string
   asksForRating?: boolean
+  /** Its presses change what later places would show, such as the language. */
+  changesPhone?: boolean
   /** Texts' keys or selectors, as for `npm run look`. What shows is checked after each press. */
   presses?: string[]
 }
@@ -102,7 +104,11 @@ const places: Place[] = [
   },
   { route: 'StatsExportListScreen', presses: ['stats_list_export.export_button_title'] },
   { route: 'MoreScreen', presses: ['more.feedback_title'] },
-  { route: 'SettingScreen', presses: ['css=[role=button]@2', 'css=[role=radio]@4'] },
+  {
+    route: 'SettingScreen',
+    changesPhone: true,
+    presses: ['css=[role=button]@2', 'css=[role=radio]@4'],
+  },
   { route: 'Notifications', account: 'grace', presses: ['accessibility_labels.email_newsletters'] },
   { route: 'Measurements' },
   {
@@ -210,8 +216,8 @@ const looks = {
 /** The start of a phone takes longer than a screen's check, so several places share one. */
 const tourLength = 8
 
-const needsOwnPhone = ({ route, account, asksForRating }: Place) =>
-  Boolean(account || asksForRating || isSignedOutRoute(route))
+const needsOwnPhone = ({ route, account, asksForRating, changesPhone }: Place) =>
+  Boolean(account || asksForRating || changesPhone || isSignedOutRoute(route))
 
 const shared = places.filter((place) => !needsOwnPhone(place))
 const tours = [
