@@ -44,5 +44,6 @@ export function calculateDaysDiff(birthday: string, now: number): string {
   }
   const { years, months } = yearsAndMonthsSince(birthday, now)
   if (years === 0) return monthsText(months)
-  return `${yearsText(years)} ${months > 0 ? ',' : ''} ${monthsText(months)}`
+  if (months === 0) return yearsText(years)
+  return t('my_baby.years_and_months', { years: yearsText(years), months: monthsText(months) })
 }

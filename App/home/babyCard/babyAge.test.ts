@@ -21,9 +21,9 @@ test.each([
   ['2026-03-11', '8 weeks old'],
   ['2026-03-10', '2 months'],
   ['2025-05-11', '11 months'],
-  ['2025-05-10', '1 year  '],
+  ['2025-05-10', '1 year'],
   ['2025-03-10', '1 year , 2 months'],
-  ['2023-04-11', '3 years  '],
+  ['2023-04-11', '3 years'],
   ['2022-04-10', '4 years , 1 month'],
 ])('on 10 May 2026, %s is "%s"', (birthday, text) => {
   expect(calculateDaysDiff(birthday, at('2026-05-10'))).toBe(text)

@@ -14,7 +14,7 @@ function longDate(date: Date): string {
 export function scheduleText(reminder: ReminderSchema, is24Hour: boolean): string {
   const { time, countdownHours: hours, countdownMinutes: minutes } = reminder
   const clock = formatDate(time, is24Hour ? 'HH:mm' : 'hh:mm A')
-  if (!isCountdown(reminder)) return `${longDate(toDate(time))} , ${clock}`
+  if (!isCountdown(reminder)) return `${longDate(toDate(time))} ${t('time.separator')} ${clock}`
   const hourUnit = t(hours > 1 ? 'time.hours' : 'time.hour')
   const minuteUnit = t(minutes > 1 ? 'time.mins' : 'time.min')
   // Without the mark, the hours would join the English word and stand beside the Arabic for minutes.

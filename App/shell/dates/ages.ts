@@ -31,13 +31,13 @@ export function diffInHoursMinutes(one: Moment, other: Moment): string {
   if (days > 0 && hours === 0 && minutes === 0) {
     return ago(`${days} ${t(days === 1 ? 'time.day_ago' : 'time.days_ago')}`)
   }
-  const wholeDays =
-    days === 1 ? `1 ${t('time.day')}, ` : days > 1 ? `${days} ${t('time.days')}, ` : ''
+  const comma = t('time.separator')
+  const wholeDays = days > 0 ? `${days} ${t(days === 1 ? 'time.day' : 'time.days')}${comma} ` : ''
   if (minutes === 0 && hours === 0) return t('time.just_now')
   if (minutes === 0) {
     return ago(`${wholeDays}${hours} ${t(hours === 1 ? 'time.hour_ago' : 'time.hours_ago')}`)
   }
-  const wholeHours = hours > 0 ? `${hours} ${t('time.h')}, ` : ''
+  const wholeHours = hours > 0 ? `${hours} ${t('time.h')}${comma} ` : ''
   const rest = minutes === 1 ? `1 ${t('time.min_ago')}` : `${minutes} ${t('time.mins_ago')}`
   return ago(wholeDays + wholeHours + rest)
 }
