@@ -12,35 +12,35 @@ import { readWatchRequest, type WatchEntry } from './watchRequest'
 
 const inTurn = createQueue()
 
-/** Resolves to nothing for a message that gets no answer. `signedIn` is aborted by a sign-out. */
+/** Resolves to the reply, if there is one, and what follows it. `signedIn` is aborted by a sign-out. */
 export async function handleResponse(
   store: Store<RootState>,
   received: unknown,
   signedIn: AbortSignal,
-): Promise<WatchMessage | undefined> {
+): Promise<WatchMessage[]> {
   const request = readWatchRequest(received)
-  if (!request) return undefined
+  if (!request) return []
   const save = (entries: WatchEntry[]) => inTurn(() => saveFromWatch(store, entries, signedIn))
 
   switch (request.type) {
     case 'app_access':
-      return createAppAccessData(store.getState())
+      return [await createAppAccessData(store.getState())]
     case 'dashboard_details':
-      return getLastFiveSession(store.getState())
+      return [await getLastFiveSession(store.getState())]
     case 'milk_storage':
-      return getMilkStorageData(store.getState())
+      return [await getMilkStorageData(store.getState())]
     case 'bulk_trackings': {
-      const kept = await save(request.data)
-      if (kept === 'refused') return serverFailure
-      if (kept.length === 0) return undefined
-      return { type: request.type, data: kept.flatMap(({ messageId }) => messageId ?? []) }
+      const { kept, isAnyRefused } = await save(request.data)
+      const failure = isAnyRefused ? [serverFailure] : []
+      if (kept.length === 0) return failure
+      const data = kept.flatMap(({ messageId }) => messageId ?? [])
+      return [{ type: request.type, data }, ...failure]
     }
     default: {
-      const kept = await save([request])
-      if (kept === 'refused') return serverFailure
-      if (!kept[0]) return undefined
+      const { kept, isAnyRefused } = await save([request])
+      if (!kept[0]) return isAnyRefused ? [serverFailure] : []
       const dashboard = await getLastFiveSession(store.getState())
-      return { ...dashboard, type: request.type, tracking_id: kept[0].id }
+      return [{ ...dashboard, type: request.type, tracking_id: kept[0].id }]
     }
   }
 }

@@ -4,7 +4,7 @@ import { type Store } from '@reduxjs/toolkit'
 import { now } from '#/platform/clock'
 import { findBaby, trackedByOf } from '#/services/entries/findBaby'
 import { withPatience } from '#/services/entries/patience'
-import { sendInBackground } from '#/services/requests'
+import { type Outcome, sendInBackground } from '#/services/requests'
 import { Constants } from '#/shell/constants'
 import { appendTimeZone, formatDate } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
@@ -20,24 +20,32 @@ import { userNameOf } from './readings'
 import { type WatchEntry } from './watchRequest'
 
 /** An entry that the phone has, or had until the user deleted it. */
-export interface Kept {
+interface Kept {
   id: string
   messageId: WatchEntry['data']['message_id']
 }
 
+interface Saved {
+  /** The entries that the watch may forget, in their order. */
+  kept: Kept[]
+  isAnyRefused: boolean
+}
+
+type Verdict = Outcome<unknown>['kind']
+
 /**
- * Resolves to the entries that the watch may forget, in their order. One save at a time: the next one
- * has to find what this one stores. `signedIn` is aborted when the user signs out.
+ * One save at a time: the next one has to find what this one stores. `signedIn` is aborted when the user
+ * signs out.
  */
 export async function saveFromWatch(
   store: Store<RootState>,
   entries: readonly WatchEntry[],
   signedIn: AbortSignal,
-): Promise<Kept[] | 'refused'> {
+): Promise<Saved> {
   const state = store.getState()
   const baby = await findBaby(state.home.selected_baby)
   const userId = await userNameOf(state)
-  if (!baby || !userId) return []
+  if (!baby || !userId) return { kept: [], isAnyRefused: false }
   const unit = await getVolumeUnits()
   const items = entries.map((entry) => {
     const messageId = entry.data.message_id
@@ -51,32 +59,53 @@ export async function saveFromWatch(
     const trackAt = await appendTimeZone(startOf(entry))
     fresh.set(id, { ...valuesOf(entry, unit), id, babyId: baby.babyId, trackAt })
   }
-  const trackings = [...fresh.values()]
 
   const memberId = state.user.userProfile?.mother?.memberId ?? undefined
-  const request = HomeActions.trackingApi(
-    { trackings },
-    {
-      trackingMode: Constants.TRACKING_MODE_WATCH,
-      trackedBy: trackedByOf(baby, memberId),
-      isFromEdit: false,
-    },
-  )
-  const isToSend =
-    trackings.length > 0 && store.getState().app.isInternetAvailable && !signedIn.aborted
-  const outcome = isToSend
-    ? await withPatience(sendInBackground(store.dispatch, request), signedIn)
-    : undefined
-  if (outcome?.kind === 'refused') return 'refused'
+  const extra = {
+    trackingMode: Constants.TRACKING_MODE_WATCH,
+    trackedBy: trackedByOf(baby, memberId),
+    isFromEdit: false,
+  } as const
+
+  async function send(trackings: TrackingUpload[]): Promise<Verdict> {
+    if (!store.getState().app.isInternetAvailable || signedIn.aborted) return 'unanswered'
+    const request = HomeActions.trackingApi({ trackings }, extra)
+    const outcome = await withPatience(sendInBackground(store.dispatch, request), signedIn)
+    return outcome?.kind ?? 'unanswered'
+  }
+  const verdicts = await upload([...fresh.values()], send)
+  const taken = [...verdicts].filter(([, verdict]) => verdict !== 'refused')
+  const isAnyRefused = taken.length < verdicts.size
+  if (isAnyRefused && taken.length === 0) return { kept: [], isAnyRefused }
 
   const createdAt = formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
-  for (const tracking of trackings) {
+  for (const [tracking, verdict] of taken) {
     if (signedIn.aborted) break
     const record = { ...tracking, memberId, userId }
-    const failure = await (outcome?.kind === 'success'
+    const failure = await (verdict === 'success'
       ? createAcceptedItem({ ...record, createdAt })
       : createTrackedItem(record))
     if (!failure) kept.add(tracking.id)
   }
-  return items.filter(({ id }) => kept.has(id))
+  return { kept: items.filter(({ id }) => kept.has(id)), isAnyRefused }
+}
+
+/**
+ * One request for all. If the server refuses it, each entry gets a request of its own: else one bad
+ * entry would hold back the others every time that the watch repeats its batch.
+ */
+async function upload(
+  trackings: TrackingUpload[],
+  send: (trackings: TrackingUpload[]) => Promise<Verdict>,
+): Promise<Map<TrackingUpload, Verdict>> {
+  const verdicts = new Map<TrackingUpload, Verdict>()
+  if (trackings.length === 0) return verdicts
+  let verdict = await send(trackings)
+  const goesOneByOne = verdict === 'refused' && trackings.length > 1
+  for (const tracking of trackings) {
+    // Once the server has stopped answering, the rest is left to the outbox.
+    if (goesOneByOne && verdict !== 'unanswered') verdict = await send([tracking])
+    verdicts.set(tracking, verdict)
+  }
+  return verdicts
 }

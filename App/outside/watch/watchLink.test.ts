@@ -6,6 +6,7 @@ import { startTestApp, type TestApp } from '#/services/testApp'
 import { storeUnits } from '#/shell/units'
 import { uuidV4 } from '#/shell/values'
 import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
 import { getEntriesById } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import * as trackings from '#/storage/trackings'
@@ -88,6 +89,22 @@ test('a refused entry is not stored, an unanswered one is', async () => {
   expect(await getEntriesById([id])).toMatchObject([{ isSync: false }])
 })
 
+test('an entry that the server refuses does not hold back the rest of its batch', async () => {
+  const [first, bad, last] = [uuidV4(), uuidV4(), uuidV4()]
+  app.server.faults.add({ matching: bad, reply: 'refuse' })
+  expect(await ask(batchOf(sleep(first), sleep(bad), sleep(last)))).toEqual(batchOf(first, last))
+  expect(sentToWatch).toContainEqual(serverFailure)
+  expect(await getEntriesById([first, bad, last])).toMatchObject([
+    { isSync: true },
+    { isSync: true },
+  ])
+
+  const ids = [uuidV4(), uuidV4()]
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' })
+  expect(await ask(batchOf(...ids.map(sleep)))).toEqual(serverFailure)
+  expect(await getEntriesById(ids)).toEqual([])
+})
+
 test('what the phone could not write is not acknowledged', async () => {
   goOffline()
   const write = jest.spyOn(trackings, 'createTrackedItem')
@@ -121,6 +138,15 @@ test('the watch hears of the user, the connections, and milk that is stored offl
   expect(await ask({ type: 'dashboard_details' })).toMatchObject({
     data: { milk_storage: { fridge_volume: 150, freezer_volume: 0 }, diaper: {} },
   })
+})
+
+test('the watch hears which baby is selected', async () => {
+  await isSent({ type: 'app_access' })
+  const selected_baby_id = uuidV4()
+  const baby = { ...app.store.getState().home.selected_baby, babyId: selected_baby_id }
+  app.store.dispatch(HomeActions.setSelectedBaby(baby))
+  const user_info = expect.objectContaining({ selected_baby_id })
+  await isSent({ type: 'app_access', data: expect.objectContaining({ user_info }) })
 })
 
 test('after a log-out no data leaves and none is saved, though the profile is still there', async () => {

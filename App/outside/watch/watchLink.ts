@@ -26,18 +26,21 @@ export function startWatchLink(store: Store<RootState>): () => void {
   let account: AbortController | undefined
   /** What came before the app knew who is signed in. */
   const early: Parameters<WatchListener>[] = []
-  let toldMilk: WatchMessage | undefined
+  /** The last message of each type that is sent only when it has changed. */
+  const told = new Map<string, WatchMessage>()
 
   /** The one way out for the user's data: none leaves after a sign-out, even if it was read before. */
   async function tell(
-    read: (signedIn: AbortSignal) => Promise<WatchMessage | undefined>,
+    read: (signedIn: AbortSignal) => Promise<WatchMessage | WatchMessage[]>,
     deliver = sendNewMessage,
   ) {
     const signedIn = account?.signal
     try {
-      const message = signedIn && (await read(signedIn))
-      if (!account) deliver(loggedOut)
-      else if (message && !signedIn?.aborted) deliver(message)
+      const [first, ...others] = signedIn ? [await read(signedIn)].flat() : []
+      if (!account) return deliver(loggedOut)
+      if (!first || signedIn?.aborted) return
+      deliver(first)
+      others.forEach(sendNewMessage)
     } catch (error) {
       report(error)
     }
@@ -48,23 +51,29 @@ export function startWatchLink(store: Store<RootState>): () => void {
     else void tell((signedIn) => handleResponse(store, message, signedIn), reply)
   }
 
-  async function readChangedMilk() {
-    const before = toldMilk
-    toldMilk = await getMilkStorageData(store.getState())
-    return isListEqual(before, toldMilk) ? undefined : toldMilk
+  function tellIfChanged(read: (state: RootState) => Promise<WatchMessage>) {
+    return tell(
+      () => read(store.getState()),
+      (message) => {
+        if (!isListEqual(told.get(message.type), message)) sendNewMessage(message)
+        told.set(message.type, message)
+      },
+    )
   }
 
   async function refresh() {
+    // At the sign-in the baby is not known yet.
+    if (account) await tellIfChanged(createAppAccessData)
     if (account) await tell(() => getLastFiveSession(store.getState()))
-    if (account) await tell(readChangedMilk)
+    if (account) await tellIfChanged(getMilkStorageData)
   }
 
   function followAccount() {
     const state = store.getState()
     if (state.app.signedIn && !account) {
       account = new AbortController()
-      toldMilk = undefined
-      void tell(() => createAppAccessData(state))
+      told.clear()
+      void tellIfChanged(createAppAccessData)
     } else if (!state.app.signedIn && account) {
       account.abort()
       account = undefined

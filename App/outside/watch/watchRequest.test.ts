@@ -21,6 +21,7 @@ test.each<[string, object, object]>([
     { trackingType: 3, feedType: 2, amountTotal: 0, amountTotalUnit: 'oz' },
   ],
   ['diaper', { type: 3, created_date: 1772359200000 }, { trackingType: 4, batchType: 3 }],
+  ['diaper', { created_date: '2026-03-01T10:00:00.5+01' }, { trackingType: 4 }],
   ['sleep', { total_time: null }, { trackingType: 5, durationTotal: 0 }],
 ])('%s %j becomes an entry', (type, data, expected) => {
   expect(read(type, { created_date, ...data })).toMatchObject(expected)
@@ -31,6 +32,7 @@ test.each<[string, object]>([
   ['sleep', { created_date: undefined }],
   ['sleep', { created_date: 'yesterday' }],
   ['sleep', { created_date: '2026-02-31T10:00:00Z' }],
+  ['sleep', { created_date: '2026-13-45T25:61:00Z' }],
   ['sleep', { created_date: 1e18 }],
   ['sleep', { total_time: -1 }],
   ['sleep', { total_time: 'long' }],

@@ -15,8 +15,14 @@ function isRealTime(text: string): boolean {
 
 const endOfYear9999 = 253_402_214_400_000
 
+/** ISO 8601 also allows "10:00:00.5" and the offset "+01", which `toDate` doesn't read. */
+const inFullForm = (text: string) =>
+  text
+    .replace(/\.\d+/, (fraction) => fraction.padEnd(4, '0'))
+    .replace(/(:[\d.]+[+-]\d\d)$/, '$1:00')
+
 const date = v.pipe(
-  v.union([v.number(), v.pipe(v.string(), v.check(isRealTime))]),
+  v.union([v.number(), v.pipe(v.string(), v.transform(inFullForm), v.check(isRealTime))]),
   v.check((moment) => {
     const time = toDate(moment).getTime()
     return time >= 0 && time < endOfYear9999
