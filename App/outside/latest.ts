@@ -49,7 +49,7 @@ export function followLatest(store: Store<RootState>, refresh: () => void): () =
   }
 
   function noteChange() {
-    // Timers stand still in the background. The store's word on that may be of the last run.
+    // Timers stand still in the background.
     if (AppState.currentState === 'background') refreshNow()
     else timer ??= setTimeout(refreshNow, refreshDelay)
   }

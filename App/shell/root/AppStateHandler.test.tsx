@@ -62,6 +62,11 @@ test.each([
   expect(isBusy()).toBe(isLoaded)
 })
 
+test('an app that last ended in the background knows that it is in front now', async () => {
+  const { store } = await start(hasAddresses, AppActions.checkAppState('background'))
+  expect(store.getState().app.appState).toBe('active')
+})
+
 test('the stopwatches learn when the app went away', async () => {
   const { become, store } = await start(hasAddresses)
   await become('background')

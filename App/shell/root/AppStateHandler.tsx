@@ -60,6 +60,12 @@ export function AppStateHandler() {
   const store = useStore<RootState>()
   const [loads, setLoads] = useState(0)
 
+  // The stored state is that of the last run, which mostly ended in the background.
+  useEffect(() => {
+    const isAway = AppState.currentState === 'background'
+    store.dispatch(AppActions.checkAppState(isAway ? 'background' : 'active'))
+  }, [store])
+
   useEffect(() => network.onChange((isConnected) => noticeConnection(store, isConnected)), [store])
 
   useEffect(() => {
