@@ -33,6 +33,17 @@ test('the shortcut that started the app is stored, also before a sign-in', async
   end()
 })
 
+test('a shortcut that the app never offered carries no command in', async () => {
+  const store = createStore(reducers)
+  const forged = { type: 'ongoingsession/sleep/stop', title: '', icon: '', userInfo: { url: '' } }
+  launcher.initial = forged
+  const end = receiveActions(store)
+  pressShortcut(forged)
+  await jest.advanceTimersByTimeAsync(700)
+  expect(store.getState().app.shortcutData).toBeNull()
+  end()
+})
+
 test('an action waits for the screens, and each opens its own', async () => {
   const store = createStore(reducers)
   emitFromExtension('onWidgetClick', '{"type":"lockscreen/breastfeeding_right"}')

@@ -15,11 +15,18 @@ export function receiveActions({ dispatch }: Store): () => void {
   const save = (action: ShortcutAction) => dispatch(AppActions.saveShortcutData({ ...action }))
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  launcherShortcuts.setItems(getShortcutData()).catch(console.log)
+  const offered = getShortcutData()
+  /** On Android any app can pose as the launcher, and must not get a command in that way. */
+  function saveShortcut({ type }: ShortcutAction) {
+    const item = offered.find((each) => each.type === type)
+    if (item) save(item)
+  }
+
+  launcherShortcuts.setItems(offered).catch(console.log)
   launcherShortcuts.takeInitial().then((item) => {
-    if (item) timer = setTimeout(() => save(item), startDelay)
+    if (item) timer = setTimeout(() => saveShortcut(item), startDelay)
   }, console.log)
-  const endPresses = launcherShortcuts.onPress(save)
+  const endPresses = launcherShortcuts.onPress(saveShortcut)
   const endClicks = ModuleWithEmitter.addListener('onWidgetClick', (payload) => {
     const action = parseWidgetAction(payload)
     if (action) save(action)
