@@ -11,7 +11,7 @@ interface NativeModule {
   actionLink(type: string): string
   /** Android: a `LockScreenFace` as JSON text. */
   showStopwatches(json: string): Promise<void>
-  /** iOS: the type of the launcher shortcut that started the app. */
+  /** The type of the launcher shortcut that started the app, given out once. */
   takeStartingShortcut(): Promise<string | null>
   addListener<Event extends ExtensionEvent>(
     event: Event,

@@ -1,5 +1,4 @@
-import { Platform } from 'react-native'
-import { type Action, addListener, initial, setItems } from 'expo-quick-actions'
+import { type Action, addListener, setItems } from 'expo-quick-actions'
 
 import { nativeModule } from '../extensions/nativeModule'
 
@@ -14,25 +13,15 @@ const itemOf = ({ id, title, icon, params }: Action): ShortcutItem => ({
   userInfo: { url: String(params?.url ?? '') },
 })
 
-/** On iOS the library misses it, since the app starts by scenes. */
-async function startingAction(): Promise<Action | undefined> {
-  if (Platform.OS !== 'ios') return initial
-  const id = await nativeModule.takeStartingShortcut()
-  return id ? { id, title: '' } : undefined
-}
-
-let isInitialTaken = false
-
 export const launcherShortcuts: LauncherShortcuts = {
   setItems: (items) =>
     setItems(
       items.map(({ type, title, icon, userInfo }) => ({ id: type, title, icon, params: userInfo })),
     ),
+  // The library misses it: on iOS in an app that starts by scenes, on Android in a process that ran before.
   async takeInitial() {
-    if (isInitialTaken) return null
-    isInitialTaken = true
-    const action = await startingAction()
-    return action ? itemOf(action) : null
+    const id = await nativeModule.takeStartingShortcut()
+    return id ? itemOf({ id, title: '' }) : null
   },
   onPress(listener) {
     const subscription = addListener((action) => listener(itemOf(action)))

@@ -2,6 +2,7 @@ package com.lunova.talvessa.extensions
 
 import android.content.Context
 import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 import org.json.JSONObject
@@ -35,6 +36,11 @@ class ModuleWithEmitter : Module() {
     Function("saveWidgetData") { json: String -> WidgetRecords.keep(context, json) }
 
     Function("actionLink") { type: String -> ActionLinks.linkFor(context, type).toString() }
+
+    // On the main thread, the activity that is being started has come to the front by then.
+    AsyncFunction<String?>("takeStartingShortcut") {
+      appContext.currentActivity?.intent?.let { takeStartingShortcut(it) }
+    }.runOnQueue(Queues.MAIN)
 
     AsyncFunction("showStopwatches") { json: String ->
       StopwatchNotifications(context).show(JSONObject(json))
