@@ -8,6 +8,10 @@ beforeEach(() => setLocale('en'))
 test.each([
   ['de', 'Abbrechen'],
   ['de-AT', 'Abbrechen'],
+  ['pt-BR', 'Cancelar'],
+  ['fr-CA', 'Annuler'],
+  ['nb-NO', 'Avbryt'],
+  ['no', 'Avbryt'],
   ['fi-FI', 'Cancel'],
 ])('in %s, cancel is "%s"', (locale, text) => {
   setLocale(locale)
