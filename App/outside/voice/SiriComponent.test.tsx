@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { replaceClock } from '#/platform/clock'
 import { emitFromExtension } from '#/platform/extensions/index.test-twin'
+import { isBeingSaved } from '#/services/sync/savesUnderWay'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import { storeUnits } from '#/shell/units'
@@ -89,6 +90,20 @@ test('a spoken stop keeps the note that was typed for the sleep', async () => {
   time += 90_000
   say('Stop Sleep')
   await expectSaved({ trackingType: 5, durationTotal: 90, remark: 'restless' })
+})
+
+test('a sleep that is started while the last one is being saved is not cleared with it', async () => {
+  say('Start Sleep')
+  await until(() => timer().sleepState === 'true')
+  const first = timer().sessions.sleep!.id
+  time += 90_000
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', times: 1, delay: 1000 })
+  say('Stop Sleep')
+  await until(() => isBeingSaved(first))
+  say('Start Sleep')
+  await until(() => timer().sleepState === 'true' && timer().sessions.sleep?.id !== first)
+  expect(newEntries()).toMatchObject([{ id: first, durationTotal: 90 }])
+  act(() => void app.store.dispatch(TimerActions.clearSession('sleep')))
 })
 
 test('pumping that was begun by hand is stopped with the spoken milk', async () => {

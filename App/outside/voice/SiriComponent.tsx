@@ -3,19 +3,34 @@ import { useStore } from 'react-redux'
 
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
+import { crashReports } from '#/platform/crashReports'
 import { ModuleWithEmitter } from '#/platform/extensions'
+import { isBeingSaved } from '#/services/sync/savesUnderWay'
 import { NavigationService } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
+import { createQueue } from '#/storage/queue'
 
 import { performSiriAction } from './performSiriAction'
-import { readVoiceCommand } from './voiceCommand'
+import { readVoiceCommand, type VoiceCommandEvent } from './voiceCommand'
 import { handleSiriValidations } from './voiceRules'
 
 /** Of commands that follow each other within so many milliseconds, only the last one counts. */
 const debounce = 300
 
-/** A command that starts the app may come before the screens. It waits for them this many times. */
-const mostWaits = 20
+/** A command that has to wait looks again after so many milliseconds, for longer than any save takes. */
+const pause = 300
+const mostPauses = 50
+
+/**
+ * A command that starts the app may come before the screens. And a session that is being saved is about
+ * to be cleared: a start would be cleared with it, and a stop would find nothing to save.
+ */
+function mustWait({ timer }: RootState): boolean {
+  if (!NavigationService.getNavigator()?.isReady()) return true
+  return Object.values(timer.sessions).some((session) => session && isBeingSaved(session.id))
+}
+
+const report = (error: unknown) => crashReports.recordError(error, 'Voice command')
 
 interface Props {
   siriValidationPopUp: (title: string, message?: string) => void
@@ -27,31 +42,42 @@ export function SiriComponent({ siriValidationPopUp }: Props) {
   const refuse = useEffectEvent(siriValidationPopUp)
 
   useEffect(() => {
-    let waiting: ReturnType<typeof setTimeout> | undefined
-    let delayedStep: typeof waiting
+    const timers = new Set<ReturnType<typeof setTimeout>>()
+    let debouncing: ReturnType<typeof setTimeout> | undefined
+    const inTurn = createQueue()
 
-    function handle(payload: string, waits: number) {
-      if (!NavigationService.getNavigator()?.isReady()) return wait(payload, waits + 1)
+    function later(step: () => void, delay: number) {
+      const timer = setTimeout(() => {
+        timers.delete(timer)
+        step()
+      }, delay)
+      timers.add(timer)
+    }
+
+    const rest = () => new Promise<void>((resolve) => later(resolve, pause))
+
+    async function handle(command: VoiceCommandEvent) {
+      for (let pauses = 0; mustWait(store.getState()); pauses++) {
+        if (pauses === mostPauses) return
+        await rest()
+        // A screen that has saved takes a moment to close.
+        if (!mustWait(store.getState())) await rest()
+      }
+      const outcome = handleSiriValidations(command, store.getState(), now())
+      if ('refusal' in outcome) refuse(t(outcome.refusal), outcome.advice && t(outcome.advice))
+      else performSiriAction(store, command.title, outcome, later)
+    }
+
+    const stop = ModuleWithEmitter.addListener('onSessionConnect', (payload) => {
+      clearTimeout(debouncing)
       const command = readVoiceCommand(payload)
       if (!command) return
-      const outcome = handleSiriValidations(command, store.getState(), now())
-      if ('refusal' in outcome)
-        return refuse(t(outcome.refusal), outcome.advice && t(outcome.advice))
-      performSiriAction(store, command.title, outcome, (step, delay) => {
-        delayedStep = setTimeout(step, delay)
-      })
-    }
-
-    function wait(payload: string, waits = 0) {
-      clearTimeout(waiting)
-      if (waits < mostWaits) waiting = setTimeout(() => handle(payload, waits), debounce)
-    }
-
-    const stop = ModuleWithEmitter.addListener('onSessionConnect', (payload) => wait(payload))
+      debouncing = setTimeout(() => void inTurn(() => handle(command)).catch(report), debounce)
+    })
     return () => {
       stop()
-      clearTimeout(waiting)
-      clearTimeout(delayedStep)
+      clearTimeout(debouncing)
+      timers.forEach(clearTimeout)
     }
   }, [store])
 

@@ -32,6 +32,8 @@ export async function withNoteOf<Result>(
   }
 }
 
+export const isBeingSaved = (id: string): boolean => attended.has(id)
+
 /** An earlier run was saving this entry when it ended: `takeOverSaves` is about to store it. */
 export async function isLeftOver(id: string): Promise<boolean> {
   const entries = await readStoredList<Entry>(key)
