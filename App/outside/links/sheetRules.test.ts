@@ -13,7 +13,6 @@ test.each([
     { 'Duration L [min]': 12.5, 'Duration R [min]': '7', 'Session Duration [min:sec]': '75:05' },
     { durationLeft: 750, durationRight: 420, durationTotal: 4505 },
   ],
-  [{ 'Session Duration [min:sec]': new Date('1899-12-30T00:12:29.999Z') }, { durationTotal: 750 }],
   [
     { 'Volume Left [ml]': 60, 'Volume Left [oz]': 2, 'Volume Right [oz]': 1, 'Volume [oz]': 3 },
     { amountLeft: 60, amountRight: 30, amountTotal: 89, amountTotalUnit: 'ml' },
@@ -28,6 +27,18 @@ test.each([
   ],
 ])('%j', (cells, session) => {
   expect(read(cells)).toMatchObject([session])
+})
+
+test.each([
+  ['the text "00:12:30"', '00:12:30', 750],
+  ['12:30 formatted as minutes and seconds', new Date('1899-12-30T00:12:29.999Z'), 750],
+  ['75:00 formatted as minutes and seconds', new Date('1899-12-30T01:15:00Z'), 4500],
+  ['12:30 taken for hours', new Date('1899-12-30T12:30:00Z'), 750],
+  ['25:30 taken for hours', new Date('1899-12-31T01:30:00Z'), 1530],
+  ['25:30 in a workbook that counts from 1904', new Date('1904-01-02T01:30:00Z'), 1530],
+  ['a date', new Date('2024-03-05T09:30:00Z'), 0],
+])('the length of a session from %s', (_, cell, durationTotal) => {
+  expect(read({ 'Session Duration [min:sec]': cell })).toMatchObject([{ durationTotal }])
 })
 
 test.each([null, 45356.4, '31/02/2024 09:30', '05/03/2024 24:30', '2024-03-05 09:30'])(

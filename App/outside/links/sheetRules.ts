@@ -42,14 +42,32 @@ function numberOf(cell: unknown): number | undefined {
 
 const secondsOfMinutes = (cell: unknown) => Math.round((numberOf(cell) ?? 0) * 60)
 
-/** "12:30" as text. A cell that is formatted as a time arrives as that time of some day. */
+/** A workbook counts its times from one of these two days. */
+const dayZero = { usual: Date.UTC(1899, 11, 30), oldMac: Date.UTC(1904, 0, 1) }
+
+/**
+ * A spreadsheet program takes a typed "12:30" for twelve and a half hours, unless the cell was
+ * formatted as minutes and seconds. So whole minutes from this many seconds on are read as typed.
+ */
+const tooLongForASession = 3 * 3600
+
+function secondsOfTime(cell: Date): number {
+  const time = cell.getTime()
+  const zero = time < dayZero.oldMac ? dayZero.usual : dayZero.oldMac
+  const seconds = Math.round((time - zero) / 1000)
+  const isTakenForHours = seconds >= tooLongForASession && seconds % 60 === 0
+  const meant = isTakenForHours ? seconds / 60 : seconds
+  // More than a day is a date of the calendar, and no duration.
+  return meant >= 0 && meant < 86_400 ? meant : 0
+}
+
+/** "12:30" or "00:12:30" as text, a cell that is formatted as a time, or a number of minutes. */
 function secondsOfSession(cell: unknown): number {
-  if (cell instanceof Date) {
-    const seconds = Math.round(cell.getTime() / 1000) || 0
-    return ((seconds % 86_400) + 86_400) % 86_400
-  }
-  const [, minutes, seconds] = /^(\d{1,4}):([0-5]?\d)$/.exec(String(cell).trim()) ?? []
-  return minutes ? Number(minutes) * 60 + Number(seconds) : secondsOfMinutes(cell)
+  if (cell instanceof Date) return secondsOfTime(cell)
+  const form = /^(?:(\d\d?):)?(\d{1,4}):([0-5]?\d)$/
+  const [, hours = 0, minutes, seconds] = form.exec(String(cell).trim()) ?? []
+  if (!minutes) return secondsOfMinutes(cell)
+  return Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)
 }
 
 function amountsOf(row: Row) {
