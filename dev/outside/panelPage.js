@@ -6,6 +6,9 @@ const status = document.querySelector('[role=status]')
 /** The system that the running app plays, if one runs. */
 let os
 
+/** A closed app is started as the system that it played last. */
+let startQuery = location.search
+
 const post = (sender, text) => channel.postMessage({ sender, text })
 
 /** As on a phone, the file is put into the app's cache folder. Android shares it, iOS sends a data link. */
@@ -26,7 +29,7 @@ async function shareTyped(text) {
 function startApp(starter, text) {
   localStorage.setItem(names[starter], text)
   if (os) post('restart')
-  else window.open(`/${location.search}`, '_blank', 'noopener')
+  else window.open(`/${startQuery}`, '_blank', 'noopener')
 }
 
 for (const section of document.querySelectorAll('[data-sender]')) {
@@ -64,6 +67,7 @@ channel.onmessage = ({ data: { app, received, hasEnded } }) => {
   }
   if (app) {
     os = app.os
+    startQuery = `?os=${os}`
     status.textContent = `The app is running as on ${os === 'ios' ? 'iOS' : 'Android'}.`
     for (const list of document.querySelectorAll('ol')) list.replaceChildren()
     app.received.forEach(show)
