@@ -82,7 +82,8 @@ test('on iOS links and shortcuts start the app and reach it while it runs; nonse
   await panel.press('Files', 'Glimra sessions')
   await expect(phone.getByText('Data successfully imported')).toBeVisible()
   await panel.press('Links', 'Pumping list')
-  // The row of the list: the dashboard may show the same amount.
+  // The list's own row. A dashboard tile may show the same amount before the link's late step,
+  // which would close whatever the journey opened next.
   await expect(phone.getByRole('button', { name: /^Pumping, \S+ \d\d:\d\d, 93 ml/ })).toBeVisible()
 
   const errors: Error[] = []

@@ -6,7 +6,7 @@ function read(cells: Record<string, unknown>, userName = 'nora') {
 }
 
 test.each([
-  [{}, { start: Date.UTC(2024, 2, 5, 9, 30), durationTotal: 0, amountLeft: 0 }],
+  [{}, { start: Date.UTC(2024, 2, 5, 9, 30), durationTotal: 0, amountLeft: 0, lastBreast: 3 }],
   [{ 'Start Timestamp [UTC]': '05/03/2024 23:59:58' }, { start: Date.UTC(2024, 2, 5, 23, 59, 58) }],
   [{ 'Session ID': 17 }, { id: '17' }],
   [

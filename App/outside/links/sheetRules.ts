@@ -3,6 +3,7 @@ import { sha1 } from '@noble/hashes/legacy.js'
 import { utf8ToBytes } from '@noble/hashes/utils.js'
 
 import { uuidOf } from '#/platform/random/uuid'
+import { Side } from '#/services/milk/amounts'
 import { GlobalConstants } from '#/shell/constants'
 import { ozToMl } from '#/shell/units'
 import { type TrackingUpload } from '#/state/serverRecords'
@@ -100,6 +101,8 @@ function sessionOf(row: Row, userName: string): SheetSession | undefined {
     durationRight: secondsOfMinutes(row.get('durationrmin')),
     durationTotal: secondsOfSession(row.get('sessiondurationmin:sec')),
     ...amountsOf(row),
+    // The sheet names no ending side, and without one the dashboard would say "right".
+    lastBreast: Side.both,
     confirmed: true,
     remark: '',
     quickTracking: true,
