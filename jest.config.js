@@ -36,7 +36,6 @@ const shared = {
     `/node_modules/(?!(.pnpm|${modern.join('|')}))`,
     '/node_modules/react-native-reanimated/plugin/',
   ],
-  testEnvironment: '<rootDir>/App/testing/environment.js',
   resolver: 'react-native-worklets/jest/resolver.js',
   setupFiles: ['react-native-gesture-handler/jestSetup'],
   setupFilesAfterEnv: ['<rootDir>/App/testing/setup.ts'],
