@@ -1,6 +1,6 @@
 export const faq = `
   <h2>How do I log a feed, a diaper or a nap?</h2>
-  <p>Press the plus in the middle of the tab bar and choose what to log. Breastfeeding, pumping and
+  <p>Press the round yellow plus and choose what to log. Breastfeeding, pumping and
   sleep have a stopwatch, and you can also enter them afterwards.</p>
 
   <h2>Does a stopwatch keep running when I leave the app?</h2>
@@ -32,8 +32,8 @@ export const faq = `
   amounts yourself.</p>
 
   <h2>How do I keep track of my stored milk?</h2>
-  <p>When you save a pumping session, switch on Save to Virtual Milk Storage. Press the plus in the
-  tab bar, then Storage, to add a bottle or bag, and to see what is in the fridge and the freezer and
+  <p>When you save a pumping session, switch on Save to Virtual Milk Storage. Press the round yellow
+  plus, then Storage, to add a bottle or bag, and to see what is in the fridge and the freezer and
   when it expires. Use a container for a bottle feed, and it leaves the list. Storage is not offered
   in every country.</p>
 
