@@ -1,8 +1,7 @@
+import { EndingSideChoice } from '#/components/entryFields/EndingSideChoice'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
-import { TitledChoice } from '#/components/entryFields/TitledChoice'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
-import { Side } from '#/services/milk/amounts'
 import { useAppRoute } from '#/shell/navigation'
 
 import { ofSides } from './duration/durationRules'
@@ -39,14 +38,10 @@ export function EditBreastfeedingScreen() {
       onSave={handleValidations}
     >
       <FeedDurationRows durations={durations} onChange={setDurations} isLocked={isLocked} />
-      <TitledChoice<number>
-        title={t('breastfeeding_pump.ending_side')}
-        options={sides.map((side) => ({
-          value: Side[side],
-          label: t(`breastfeeding_pump.${side}`),
-        }))}
-        chosen={lastBreast}
-        onChoose={setLastBreast}
+      <EndingSideChoice
+        sides={sides}
+        lastBreast={lastBreast}
+        onChange={setLastBreast}
         isLocked={isLocked}
       />
       <ExperienceChoice isBad={isBadSession} onChange={setBadSession} isLocked={isLocked} />

@@ -3,12 +3,11 @@ import { type OpenedEntry } from '#/services/entries/saveEntry'
 import {
   type Amounts,
   amountsOf,
+  sessionValues,
   Side,
-  storedAmounts,
   type VolumeUnit,
 } from '#/services/milk/amounts'
 import { type ContainerLabel, labelProblem, newContainer } from '#/services/milk/containerRules'
-import { GlobalConstants } from '#/shell/constants'
 import { toDate } from '#/shell/dates'
 
 import { longestSide } from '../duration/durationRules'
@@ -85,14 +84,7 @@ export function pumpingValues(
   const volume = { amount: amounts.total, unit }
   const corrected = correctedContainer(item, form)
   return {
-    trackingType: GlobalConstants.TRACKING_TYPE_PUMPING,
-    quickTracking: true,
-    durationTotal: seconds,
-    durationLeft: seconds / 2,
-    durationRight: seconds / 2,
-    ...storedAmounts(amounts, unit),
-    lastBreast: form.lastBreast,
-    isBadSession: form.isBadSession,
+    ...sessionValues(form, seconds),
     ...((label ?? containerOf(item)) && { savedMilk: true }),
     containerVolume: corrected && { id: corrected.id, ...volume },
     container:

@@ -1,4 +1,5 @@
 /** The milk of one pumping session: a total, and what each breast gave of it. */
+import { GlobalConstants } from '#/shell/constants'
 import { volumeConversionHandler } from '#/shell/units'
 import { type Tracking } from '#/storage/records'
 
@@ -54,5 +55,29 @@ export function storedAmounts({ total, left, right }: Amounts, unit: VolumeUnit)
     amountLeftUnit: unit,
     amountRight: right,
     amountRightUnit: unit,
+  }
+}
+
+interface PumpedMilk {
+  amounts: Amounts
+  unit: VolumeUnit
+  lastBreast: number
+  isBadSession: boolean
+}
+
+/** What the entry of a pumping session says, new or corrected. Each side gets half of the time. */
+export function sessionValues(
+  { amounts, unit, lastBreast, isBadSession }: PumpedMilk,
+  seconds: number,
+) {
+  return {
+    trackingType: GlobalConstants.TRACKING_TYPE_PUMPING,
+    quickTracking: true,
+    durationTotal: seconds,
+    durationLeft: seconds / 2,
+    durationRight: seconds / 2,
+    ...storedAmounts(amounts, unit),
+    lastBreast,
+    isBadSession,
   }
 }

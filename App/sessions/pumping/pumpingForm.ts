@@ -12,12 +12,12 @@ import {
   type Amounts,
   amountsOf,
   inUnit,
+  sessionValues,
   Side,
   splitEvenly,
   storedAmounts,
   type VolumeUnit,
 } from '#/services/milk/amounts'
-import { GlobalConstants } from '#/shell/constants'
 import { type SpokenMilk } from '#/shell/navigation'
 import { type PumpingFormData } from '#/state/home/pumpLink'
 import { type ImageFile } from '#/state/serverRecords'
@@ -93,14 +93,7 @@ export function spokenChange(milk: SpokenMilk, unit: VolumeUnit): Partial<Pumpin
 
 export function entryOf(form: PumpingForm, seconds: number) {
   return {
-    trackingType: GlobalConstants.TRACKING_TYPE_PUMPING,
-    quickTracking: true,
-    durationTotal: seconds,
-    durationLeft: seconds / 2,
-    durationRight: seconds / 2,
-    ...storedAmounts(form.amounts, form.unit),
-    lastBreast: form.lastBreast,
-    isBadSession: form.isBadSession,
+    ...sessionValues(form, seconds),
     remark: form.note.trim(),
     savedMilk: form.label !== undefined,
   }

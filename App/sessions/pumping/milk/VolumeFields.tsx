@@ -1,16 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 
+import { EndingSideChoice } from '#/components/entryFields/EndingSideChoice'
 import { TitledChoice } from '#/components/entryFields/TitledChoice'
 import { AmountEntry, type VolumeSetting } from '#/components/measurement'
 import { labelOf, t } from '#/i18n'
-import {
-  type AmountField,
-  type Amounts,
-  Side,
-  sideOfField,
-  withAmount,
-} from '#/services/milk/amounts'
+import { type AmountField, type Amounts, sideOfField, withAmount } from '#/services/milk/amounts'
 
 interface Props {
   setting: VolumeSetting
@@ -59,14 +54,10 @@ export function VolumeFields(props: Props) {
           />
         )}
       </View>
-      <TitledChoice<number>
-        title={t('breastfeeding_pump.ending_side')}
-        options={sides.map((side) => ({
-          value: Side[side],
-          label: t(`breastfeeding_pump.${side}`),
-        }))}
-        chosen={lastBreast}
-        onChoose={(side) => onChange({ lastBreast: side })}
+      <EndingSideChoice
+        sides={sides}
+        lastBreast={lastBreast}
+        onChange={(side) => onChange({ lastBreast: side })}
         isLocked={isLocked}
       />
     </>
