@@ -6,7 +6,7 @@ import { type Browser, type Page } from '@playwright/test'
 import { type Finding, findingsOf, settle } from '../../e2e/findings'
 import { newPhone, openScreen, phoneQuery } from '../../e2e/phone'
 import { addressOf, isSignedOutRoute, type Opening } from '../address/opening'
-import { linksByFeature, openingOf } from '../server/screens'
+import { allSamples } from '../server/screens/routeSamples'
 import { type LocalServer, startServer } from '../server/server'
 import { type Look, type Request, type Screen, type Step } from './request'
 import { findTarget } from './target'
@@ -56,10 +56,9 @@ export class LookingPhone {
   private openingFor({ name, params }: Screen): Opening {
     if (!name.startsWith('link:')) return { route: name, params, account: 'nora' }
     const wanted = name.slice('link:'.length).toLowerCase()
-    const links = linksByFeature().flatMap((feature) => feature.links)
-    const link = links.find(({ title }) => title.toLowerCase().includes(wanted))
+    const link = allSamples.find(({ title }) => title.toLowerCase().includes(wanted))
     if (!link) throw new Error(`No link of the development page has "${wanted}" in its title.`)
-    return openingOf(link, this.server.store)
+    return link.openingIn(this.server.store)
   }
 
   private async openGallery(group: string, state?: string) {

@@ -273,6 +273,9 @@ export type Routes = { Tabs: undefined } & { [Name in TabName]: undefined } & Ta
 
 export type RouteName = keyof Routes
 
+/** The routes that show a screen themselves; the others lead to a tab's. */
+export type ScreenName = Exclude<RouteName, 'Tabs' | TabName>
+
 /** The parameters of a route as the last argument of a call: left out where the route can do without. */
 export type ParametersOf<Name extends RouteName> = undefined extends Routes[Name]
   ? [parameters?: Routes[Name]]
