@@ -5,6 +5,7 @@ const dialogs = require('./dev/lint/dialogs')
 const engine = require('./dev/lint/engine')
 const facilities = require('./dev/lint/facilities')
 const layers = require('./dev/lint/layers')
+const readWriteResult = require('./dev/lint/readWriteResult')
 
 module.exports = defineConfig([
   {
@@ -29,6 +30,7 @@ module.exports = defineConfig([
   facilities,
   engine,
   dialogs,
+  readWriteResult,
   {
     files: ['App/**/*.tsx'],
     ignores: ['App/components/AppText.tsx', 'App/platform/**', '**/*.test.tsx'],
@@ -43,11 +45,5 @@ module.exports = defineConfig([
         },
       ],
     },
-  },
-  {
-    files: ['App/**/*.ts', 'App/**/*.tsx'],
-    ignores: ['**/*.test.*'],
-    plugins: { storage: { rules: { 'read-write-result': require('./lint/readWriteResult') } } },
-    rules: { 'storage/read-write-result': 'error' },
   },
 ])

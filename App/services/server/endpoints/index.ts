@@ -1,19 +1,5 @@
 /** Every endpoint that the app calls: method, address, what is sent and what comes back. */
-import { type HttpRequest, type Upload } from '#/platform/http'
 import { Constants } from '#/shell/constants'
-import { babySwitchId, profileId } from '#/storage/underway'
-
-import {
-  type Address,
-  addParam,
-  belowBase,
-  configured,
-  followedBy,
-  path,
-  segment,
-  template,
-  withQuery,
-} from './addresses'
 import {
   type AccountDeletionRequest,
   type AddressCheckRequest,
@@ -24,132 +10,36 @@ import {
   type ExportRequest,
   type FeedbackRequest,
   type HashBatch,
-  type ImageFile,
   type MarketSelection,
   type MilkInventoryBatch,
   type OptInRequest,
   type ProfileUpdate,
   type PumpBatch,
   type PumpQuestionAnswer,
-  type QuestionnaireAnswer,
   type SignUpRequest,
-  type TrackingBatch,
   type TrackingIdsRequest,
 } from '#/state/serverRecords'
-import * as replies from './replies'
-import { type ReplySchema } from './replies'
+import { babySwitchId, profileId } from '#/storage/underway'
 
-export interface Endpoint<Args, Body> {
-  method: HttpRequest['method']
-  address: Address<Args>
-  reply: ReplySchema<Body>
-  body?: (args: Args) => unknown
-  upload?: (args: Args) => Upload
-  /** The ids of records that the phone keeps too, for uploads. */
-  uploads?: (args: Args) => string[]
-}
+import { belowBase, configured, followedBy, path, segment, template, withQuery } from '../addresses'
+import * as replies from '../replies'
+import { get, idsOf, picture, post, postEntries, postForAnyReply, remove } from './forms'
+import {
+  type Answers,
+  type ArticleInLocale,
+  type InLocale,
+  type ListInLocale,
+  articlePiece,
+  filtered,
+  inLocale,
+  listed,
+  nothing,
+  ofId,
+  passwordChange,
+} from './parameters'
 
-// ---- Forms of a row ----
-
-/** Where nothing else is said, the argument itself is the body, and the server says what it took. */
-function post<Args>(address: Address<Args>, body: (args: Args) => unknown = (args) => args) {
-  return { method: 'POST', address, body, reply: replies.acknowledgement } as const
-}
-
-const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id)
-
-function postEntries(address: Address<TrackingBatch>) {
-  return { ...post(address), uploads: ({ trackings }: TrackingBatch) => idsOf(trackings) }
-}
-
-function get<Args, Body>(address: Address<Args>, reply: ReplySchema<Body>) {
-  return { method: 'GET', address, reply } as const
-}
-
-function remove<Args>(address: Address<Args>, body?: (args: Args) => unknown) {
-  return { method: 'DELETE', address, body, reply: replies.acknowledgement } as const
-}
-
-/** Any reply counts as success, also `true` or "OK". */
-function postForAnyReply<Args>(address: Address<Args>, body?: (args: Args) => unknown) {
-  return { ...post(address, body), reply: replies.anyAcknowledgement }
-}
-
-function picture(
-  method: 'POST' | 'PUT',
-  key: 'babyPicture' | 'caregiverAvatar' | 'trackingPicture',
-) {
-  return {
-    method,
-    address: template(key, ({ id }: PictureUpload) => [segment(id)]),
-    upload: ({ imgFile }: PictureUpload): Upload => ({
-      file: {
-        uri: imgFile.uri,
-        type: 'image/jpeg',
-        name: /\/([^/]*)$/.exec(imgFile.uri)?.[1],
-      },
-      fields: { contenttype: 'multipart/form-data' },
-    }),
-    reply: replies.anyAcknowledgement,
-  } as const
-}
-
-interface PictureUpload {
-  /** The id under which the picture is kept, or that of its baby. */
-  id: string
-  imgFile: ImageFile
-}
-
-/** The query of a list, as it is sent. A missing, empty or zero member asks for no restriction. */
-export interface EntryFilter {
-  page?: number
-  perPage?: number
-  /** "YYYY-MM-DD" */
-  startDate?: string
-  endDate?: string
-  babyId?: string
-  trackingType?: number
-  /** One id, or several joined by commas. */
-  memberIds?: string
-}
-
-interface InLocale {
-  locale: string
-}
-
-interface ListInLocale extends InLocale {
-  page?: number
-  perPage?: number
-}
-
-interface ArticleInLocale extends InLocale {
-  articleId: ArticleId
-}
-
-interface Answers extends InLocale {
-  answer: QuestionnaireAnswer
-}
-
-const nothing = () => undefined
-const ofId = (id: string) => [segment(id)]
-const inLocale = ({ locale }: InLocale) => [segment(locale)]
-const filtered = (filter: EntryFilter) => ({ ...filter })
-const listed = ({ page = 1, perPage = 10 }: ListInLocale) => ({ page, perPage })
-const articlePiece = ({ locale, articleId }: ArticleInLocale) => [segment(locale), path(articleId)]
-
-/** The service expects all four parameters, also an empty one. */
-const passwordChange: Address<{ email: string; oldPwd: string; newPwd: string }> = (config, args) =>
-  Object.entries({
-    email: args.email,
-    oldpwd: args.oldPwd,
-    newpwd: args.newPwd,
-    callback: 'grepStatus',
-  }).reduce(
-    (address, [key, value]) => addParam(address, key, value),
-    configured('casUrl', '/v1/reset')(config, args),
-  )
-
-// ---- The table ----
+export { type Endpoint } from './forms'
+export { type EntryFilter } from './parameters'
 
 export const endpoints = {
   // Configuration and session

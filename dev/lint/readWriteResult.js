@@ -5,7 +5,9 @@
 const { readdirSync, readFileSync } = require('node:fs')
 const { dirname, join } = require('node:path')
 
-const storage = join(dirname(require.resolve('../package.json')), 'App', 'storage')
+const { appCode } = require('./files')
+
+const storage = join(dirname(require.resolve('../../package.json')), 'App', 'storage')
 const declaration =
   /export (?:async )?function (\w+)(?:(?!\bfunction\b)[^])*?\): Promise<Failure\b/g
 
@@ -26,7 +28,7 @@ function isDropped(node) {
   return passesItOn && parent.type !== 'AssignmentExpression' && isDropped(parent)
 }
 
-module.exports = {
+const rule = {
   meta: {
     type: 'problem',
     messages: {
@@ -42,4 +44,11 @@ module.exports = {
       }
     },
   }),
+}
+
+module.exports = {
+  files: appCode,
+  ignores: ['**/*.test.*'],
+  plugins: { storage: { rules: { 'read-write-result': rule } } },
+  rules: { 'storage/read-write-result': 'error' },
 }

@@ -1,0 +1,57 @@
+/** Babies and caregivers. */
+import * as v from 'valibot'
+
+import {
+  type BabiesReply,
+  type CaregiverFamilyReply,
+  type CaregiversReply,
+  type FamilyBaby,
+  type TimeSlicesReply,
+} from '#/state/serverRecords'
+import {
+  type AddBaby,
+  type CaregiverSchema,
+  type OwnerFamilySchema,
+  type OwnerSchema,
+  type Timeline,
+} from '#/storage/records'
+
+import { type ReplySchema, document, listOf, maybe, record, storedRow, text } from './checks'
+
+const baby = storedRow<AddBaby>('AddBaby', { babyId: text, birthday: text })
+
+/** A baby that is marked as deleted counts as not listed. Stored, it would look like a deletion to send. */
+export const babies: ReplySchema<BabiesReply> = document({
+  babies: v.pipe(
+    listOf(baby),
+    v.filterItems(({ isDeleted }) => !isDeleted),
+  ),
+})
+
+/** Passes as it came, but must not be empty. */
+export const picture = v.nonNullish(v.unknown())
+
+export const timeSlices: ReplySchema<TimeSlicesReply> = document({
+  timeSlices: listOf(
+    storedRow<Timeline>('Timeline', { startDate: text, endDate: text, url: text }),
+  ),
+})
+
+export const caregivers: ReplySchema<CaregiversReply> = listOf(
+  storedRow<CaregiverSchema>('CaregiverSchema', { id: text }),
+)
+
+/** Here the server may name a baby by `id` instead of `babyId`. */
+const familyBaby: ReplySchema<FamilyBaby> = v.pipe(
+  record({ id: maybe(text), babyId: maybe(text), memberId: maybe(text) }),
+  v.transform((baby) => ({ ...baby, id: baby.babyId ?? baby.id ?? '' })),
+  v.check((baby) => baby.id !== ''),
+)
+
+export const caregiverFamily: ReplySchema<CaregiverFamilyReply> = document({
+  babies: maybe(listOf(familyBaby)),
+  caregiverOwners: maybe(listOf(storedRow<OwnerSchema>('OwnerSchema', { id: text }))),
+  caregiverFamilyMembers: maybe(
+    listOf(storedRow<OwnerFamilySchema>('OwnerFamilySchema', { id: text })),
+  ),
+})

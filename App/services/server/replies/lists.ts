@@ -1,0 +1,56 @@
+/** The pages of entries and of stored milk. */
+import * as v from 'valibot'
+
+import { type ListPage, type MilkInventoryUpload, type PageMeta } from '#/state/serverRecords'
+import { type Tracking } from '#/storage/records'
+
+import {
+  type ReplySchema,
+  document,
+  listOf,
+  maybe,
+  number,
+  record,
+  storedRow,
+  text,
+} from './checks'
+
+const pageMeta: ReplySchema<PageMeta> = record({
+  currentPage: number,
+  pageCount: number,
+  perPage: number,
+  totalCount: number,
+})
+
+function pageOf<Item>(item: ReplySchema<Item>): ReplySchema<ListPage<Item>> {
+  return document({ items: listOf(item), _meta: maybe(pageMeta) })
+}
+
+const withId = record({ id: text })
+
+/** Also names the malformed records, so that a page of nothing else doesn't look like the list's end. */
+function recordPageOf<Item extends { id: string }>(
+  item: ReplySchema<Item>,
+): ReplySchema<ListPage<Item>> {
+  const readable = listOf(item)
+  return v.pipe(
+    pageOf(withId),
+    v.transform((page) => {
+      const items = v.parse(readable, page.items)
+      const read = new Set(items.map(({ id }) => id))
+      const malformedIds = page.items.map(({ id }) => id).filter((id) => !read.has(id))
+      return { ...page, items, ...(malformedIds.length > 0 && { malformedIds }) }
+    }),
+  )
+}
+
+export const trackingPage = recordPageOf(
+  storedRow<Tracking>('Tracking', { id: text, trackingType: number, trackAt: text }),
+)
+
+/** Of a deleted entry the id is enough. */
+export const deletedTrackingPage = recordPageOf(storedRow<Tracking>('Tracking', { id: text }))
+
+export const milkPage = recordPageOf(
+  storedRow<MilkInventoryUpload>('VirtualFreezerSchema', { id: text, trackAt: text }),
+)
