@@ -20,7 +20,7 @@ export const family = {
     { title: 'A baby, as its mother sees it', params: norasBaby },
     { title: 'A baby, as a caregiver sees it', params: norasBaby, account: 'jonas' },
   ],
-  InvitationCodeScreen: [{ title: 'Entering an invitation code', account: 'leyla' }],
+  InvitationCodeScreen: [{ title: 'Entering an invitation code' }],
   MotherInfoScreen: [
     { title: "A mother's profile" },
     { title: "A caregiver's profile", account: 'jonas' },
