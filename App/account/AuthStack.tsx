@@ -10,6 +10,7 @@ import { appearanceOf } from '#/components/appearance'
 import { LegalTermsConditions } from '#/help'
 import { InCurrentLanguage } from '#/i18n'
 import { type AuthRoutes, NavigationRoot } from '#/shell/navigation'
+import { namesOf } from '#/shell/namesOf'
 
 import { ClickableBack, HeaderLogin } from './AuthStackHeaders'
 import { OptedSetupScreen } from './optIn/OptedSetupScreen'
@@ -29,19 +30,24 @@ const bare = { headerShown: false }
 /** A step that can't be left by a swipe. */
 const step = { headerShown: false, gestureEnabled: false }
 
-const screens: [keyof AuthRoutes, NativeStackNavigationOptions, () => ComponentType][] = [
-  ['StartScreen', bare, () => StartScreen],
-  ['LoginScreen1', step, () => LoginScreen1],
-  ['ProfileSetupScreen', step, () => ProfileSetupScreen],
-  ['WelcomeScreen', step, () => WelcomeScreen],
-  ['LegalTermsConditions', bare, () => LegalTermsConditions],
+interface AuthScreen {
+  options: NativeStackNavigationOptions
+  getComponent: () => ComponentType
+}
+
+const screens: Record<keyof AuthRoutes, AuthScreen> = {
+  StartScreen: { options: bare, getComponent: () => StartScreen },
+  LoginScreen1: { options: step, getComponent: () => LoginScreen1 },
+  ProfileSetupScreen: { options: step, getComponent: () => ProfileSetupScreen },
+  WelcomeScreen: { options: step, getComponent: () => WelcomeScreen },
+  LegalTermsConditions: { options: bare, getComponent: () => LegalTermsConditions },
   // Nothing on the way from the start screen leads to these.
-  ['LoginScreen2', withHeader, () => LoginScreen2],
-  ['SignUpScreen', withHeader, () => SignUpScreen],
-  ['NewWelcomeScreen', step, () => NewWelcomeScreen],
-  ['OptedSetupScreen', step, () => OptedSetupScreen],
-  ['PumpSetupScreen', step, () => PumpSetupScreen],
-]
+  LoginScreen2: { options: withHeader, getComponent: () => LoginScreen2 },
+  SignUpScreen: { options: withHeader, getComponent: () => SignUpScreen },
+  NewWelcomeScreen: { options: step, getComponent: () => NewWelcomeScreen },
+  OptedSetupScreen: { options: step, getComponent: () => OptedSetupScreen },
+  PumpSetupScreen: { options: step, getComponent: () => PumpSetupScreen },
+}
 
 interface Props {
   /** The screen to begin with. */
@@ -65,8 +71,8 @@ export function AuthStack({ screenName }: Props) {
           headerLeft: () => <ClickableBack />,
         }}
       >
-        {screens.map(([name, options, getComponent]) => (
-          <Stack.Screen key={name} name={name} options={options} getComponent={getComponent} />
+        {namesOf(screens).map((name) => (
+          <Stack.Screen key={name} name={name} {...screens[name]} />
         ))}
       </Stack.Navigator>
     </NavigationRoot>

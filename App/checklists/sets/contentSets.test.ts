@@ -1,9 +1,10 @@
+import { namesOf } from '#/shell/namesOf'
+
 import { buildSet } from './buildSet'
 import { contentSet, setNameFor, setTexts } from './contentSets'
 import { layouts, type SetName } from './layouts'
 
-const isSetName = (name: string): name is SetName => name in layouts
-const names = Object.keys(layouts).filter(isSetName)
+const names = namesOf(layouts)
 
 const shapeOf = (name: SetName) => buildSet(layouts[name], {}).checkListItems
 const groupsOf = (categories: ReturnType<typeof shapeOf>) =>
@@ -48,8 +49,8 @@ test('the Italian set skips one position and one number', () => {
   expect(second?.checkListItems.at(-1)?.uuid).toBe('000000-0030-0702-020040')
 })
 
-test.each(names.filter((name) => setTexts[name]))('the words of %s fill its shape', (name) => {
-  const texts = setTexts[name]?.() ?? {}
+test.each(names)('the words of %s fill its shape', (name) => {
+  const texts = setTexts[name]()
   const { categories } = layouts[name]
   const written = categories.map(({ topic }) =>
     texts[topic]?.groups.map(({ items }) => items.length),
@@ -87,11 +88,4 @@ test.each([
   ['ar', 'AU', 'checklistEnDefault'],
 ])('%s on a phone in %s gets %s', (language, country, name) => {
   expect(setNameFor(language, country)).toBe(name)
-})
-
-test('a set without words gives way to the general English one', () => {
-  const written = setTexts.checklistPt
-  delete setTexts.checklistPt
-  expect(contentSet('checklistPt')).toBe(contentSet('checklistEnDefault'))
-  setTexts.checklistPt = written
 })

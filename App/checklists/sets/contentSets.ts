@@ -5,7 +5,7 @@ import { enIN } from './texts/enIN'
 import { type ChecklistContentSet, type SetTexts } from './types'
 
 /** Each file is read on its first use. */
-export const setTexts: Partial<Record<SetName, () => SetTexts>> = {
+export const setTexts: Record<SetName, () => SetTexts> = {
   checklistEnAU: () => require('./texts/enAU.json'),
   checklistEnCA: () => require('./texts/enCA.json'),
   checklistEnGB: () => require('./texts/enGB.json'),
@@ -60,11 +60,8 @@ export function setNameFor(language: string, country: string): SetName {
 
 const built = new Map<SetName, ChecklistContentSet>()
 
-/** The general English set stands in for one whose words are not written yet. */
 export function contentSet(name: SetName): ChecklistContentSet {
-  const readTexts = setTexts[name]
-  if (!readTexts) return contentSet(fallback)
-  const set = built.get(name) ?? buildSet(layouts[name], readTexts())
+  const set = built.get(name) ?? buildSet(layouts[name], setTexts[name]())
   built.set(name, set)
   return set
 }

@@ -3,6 +3,7 @@ export { NavigationRoot } from './NavigationRoot'
 export { NavigationService } from './NavigationService'
 export {
   type AppRoutes,
+  type AppScreens,
   type AuthRoutes,
   type ParametersOf,
   type RouteName,

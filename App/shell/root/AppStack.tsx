@@ -8,6 +8,7 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { notifications } from '#/platform/notifications'
 import { GlobalConstants } from '#/shell/constants'
 import { type AppRoutes, NavigationRoot, NavigationService, tabs } from '#/shell/navigation'
+import { namesOf } from '#/shell/namesOf'
 
 import { handleBackgroundNotification } from './backgroundNotifications'
 import { linking } from './linking'
@@ -37,8 +38,8 @@ export function AppStack() {
       <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
         <Stack.Screen name="Tabs" component={TabStack} />
         <Stack.Group screenLayout={inCurrentLanguage}>
-          {screens.map(([name, getComponent]) => (
-            <Stack.Screen key={name} name={name} getComponent={getComponent} />
+          {namesOf(screens).map((name) => (
+            <Stack.Screen key={name} name={name} getComponent={screens[name]} />
           ))}
         </Stack.Group>
       </Stack.Navigator>

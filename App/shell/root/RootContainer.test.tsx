@@ -17,7 +17,19 @@ import { raiseStorageNotice } from '#/storage/notices'
 import { RootContainer } from './RootContainer'
 
 /** What the screens and the pump link do by themselves is not the container's. */
-jest.mock('./screens', () => ({ tabScreens: {}, screens: [] }))
+jest.mock('./screens', () => {
+  const blank = () => null
+  return {
+    tabScreens: {
+      MyBabyScreen: () => blank,
+      StatsScreen: () => blank,
+      ShopScreen: () => blank,
+      AlbumScreen: () => blank,
+      MoreScreen: () => blank,
+    },
+    screens: {},
+  }
+})
 jest.mock('#/pumps', () => ({ BleRootConnection: () => null }))
 
 const metrics = {

@@ -11,19 +11,15 @@ import { tabScreens } from './screens'
 const Tab = createBottomTabNavigator<TabRoutes>()
 const Stack = createNativeStackNavigator<TabScreens>()
 
-/** Stands for a screen that the app doesn't have yet. */
-const Nothing = () => null
-
 /** Each tab is a stack of one screen, so that the screen has a route name of its own. */
 function stackOf(name: keyof TabScreens): ComponentType {
-  const getComponent = tabScreens[name] ?? (() => Nothing)
   return function OneScreenStack() {
     return (
       <Stack.Navigator
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => <InCurrentLanguage>{children}</InCurrentLanguage>}
       >
-        <Stack.Screen name={name} getComponent={getComponent} />
+        <Stack.Screen name={name} getComponent={tabScreens[name]} />
       </Stack.Navigator>
     )
   }

@@ -33,8 +33,8 @@ export function RootServices() {
       {signedIn && <SiriComponent siriValidationPopUp={siriValidationPopUp} />}
       {signedIn && <OfflineComponent />}
       {signedIn && <BleRootConnection />}
-      {signedIn && <SessionTimers />}
       {signedIn && <NotificationPopups />}
+      {signedIn && <SessionTimers />}
       <ServerNotRespondView
         visible={isApiNotRespond}
         onPress={() => dispatch(AppActions.apiNotRespondStatus(false))}

@@ -2,6 +2,7 @@
  * How each route opens with the sample families' data. The development page links every sample, and
  * the checks of the browser build and the phone bundles open them. A route without one is a type error.
  */
+import { namesOf } from '#/shell/namesOf'
 import type { ScreenName } from '#/shell/navigation/routes'
 
 import type { Opening } from '../../address/opening'
@@ -55,18 +56,14 @@ export interface RouteSample {
   openingIn: (store: Store) => Opening
 }
 
-const isScreenName = (name: string): name is ScreenName => name in routeSamples
-
-export const allSamples: RouteSample[] = Object.keys(routeSamples)
-  .filter(isScreenName)
-  .flatMap((route) =>
-    routeSamples[route].map(({ title, params, account: named = 'nora' }, index) => {
-      const account = named ?? undefined
-      const openingIn = (store: Store) => ({
-        route,
-        account,
-        params: typeof params === 'function' ? params(store) : params,
-      })
-      return { route, title, account, isOrdinary: index === 0, openingIn }
-    }),
-  )
+export const allSamples: RouteSample[] = namesOf(routeSamples).flatMap((route) =>
+  routeSamples[route].map(({ title, params, account: named = 'nora' }, index) => {
+    const account = named ?? undefined
+    const openingIn = (store: Store) => ({
+      route,
+      account,
+      params: typeof params === 'function' ? params(store) : params,
+    })
+    return { route, title, account, isOrdinary: index === 0, openingIn }
+  }),
+)
