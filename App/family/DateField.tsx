@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { CustomCalendar, useIsImperial } from '#/components/calendar'
 import { PickerField } from '#/components/form/PickerField'
+import { useDateText } from '#/components/useDateText'
 import { t } from '#/i18n'
-import { dayAsWritten, getDateFormat } from '#/shell/dates'
+import { dayAsWritten } from '#/shell/dates'
 
 /** All days are "YYYY-MM-DD". */
 interface Props {
@@ -25,8 +26,7 @@ export function DateField(props: Props) {
   const { date, marked = date } = props
   const isImperial = useIsImperial()
   const [isOpen, setOpen] = useState(false)
-  const [text, setText] = useState('')
-  useEffect(() => void getDateFormat(date).then(setText), [date])
+  const text = useDateText(date)
 
   const cancel = () => {
     setOpen(false)

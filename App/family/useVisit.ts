@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
-import { useScreenSignal } from '#/components/entry'
+import { useLeave, useScreenSignal } from '#/components/screen'
+import { useOneAtATime } from '#/components/useOneAtATime'
 import { crashReports } from '#/platform/crashReports'
 import { files } from '#/platform/files'
 import { type PickedPicture } from '#/platform/photoPicker'
@@ -14,11 +14,10 @@ import { type RootState } from '#/state/rootState'
  */
 export function useVisit(onError: () => void) {
   const store = useStore<RootState>()
-  const navigation = useNavigation()
-  const [isBusy, setBusy] = useState(false)
+  const { run, isBusy } = useOneAtATime()
+  const close = useLeave()
   const signal = useScreenSignal()
-  /** The second of two quick touches comes before the button is disabled. */
-  const running = useRef<Promise<void>>(undefined)
+  const running = useRef<Promise<unknown>>(undefined)
   const [pickedFiles] = useState(() => new Set<string>())
 
   useEffect(() => {
@@ -36,23 +35,16 @@ export function useVisit(onError: () => void) {
     signal,
 
     run(work: () => Promise<unknown>): void {
-      if (running.current) return
-      setBusy(true)
-      running.current = work()
-        .catch((error: unknown) => {
+      void run(() => {
+        running.current = work().catch((error: unknown) => {
           crashReports.recordError(error, 'Family')
           onError()
         })
-        .then(() => {
-          running.current = undefined
-          setBusy(false)
-        })
+        return running.current
+      })
     },
 
-    /** The user may have gone elsewhere in the meantime. */
-    close(): void {
-      if (!signal.aborted && navigation.isFocused()) navigation.goBack()
-    },
+    close,
 
     /** The picker's file is removed when the visit and its work are over. */
     own: ({ path }: PickedPicture) => void pickedFiles.add(path),

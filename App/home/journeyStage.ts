@@ -3,7 +3,7 @@ import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { Analytics } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
-import { formatDate, toDate } from '#/shell/dates'
+import { timestampOf, toDate } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { type AddBaby } from '#/storage/records'
 
@@ -38,7 +38,7 @@ export function stageAt(birthday: string, at: number): string {
 export async function logBabyPrePostNatal(baby: Baby): Promise<void> {
   if (!baby?.birthday) return
   await new Analytics().setProperty(Constants.JOURNEY_STAGE, stageAt(baby.birthday, now()))
-  const time = formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
+  const time = timestampOf(now())
   await keyValueStore.setItem(GlobalConstants.LAST_UPDATE_TIMESTAMP, time)
 }
 

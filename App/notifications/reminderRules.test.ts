@@ -1,14 +1,14 @@
-import { formatDate, toDate } from '#/shell/dates'
+import { formatDate, timestampOf, toDate } from '#/shell/dates'
 import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
 
-import { caughtUpTime, isDue, isOverdue, repeatedTime, storedTime } from './reminderRules'
+import { caughtUpTime, isDue, isOverdue, repeatedTime } from './reminderRules'
 
 /** Times are of 2026, in the phone's zone. */
 const at = (time: string) => toDate(`2026-${time}`).getTime()
 const shown = (time: string) => formatDate(time, 'MM-DD HH:mm')
 
 const reminder = (time: string, countdown?: number, repeatType = true) => ({
-  time: storedTime(at(time)),
+  time: timestampOf(at(time)),
   reminderType: countdown === undefined ? 'FixedTime' : 'Countdown',
   countdownHours: Math.trunc((countdown ?? 0) / 60),
   countdownMinutes: (countdown ?? 0) % 60,

@@ -1,6 +1,6 @@
 /** When a reminder is due, and when it is due next. Days are calendar days in the phone's zone. */
 import { addDays, type Day, dayOf } from '#/components/calendar/days'
-import { formatDate, type Moment, toDate } from '#/shell/dates'
+import { formatDate, timestampOf, toDate } from '#/shell/dates'
 import { type ReminderSchema } from '#/storage/records'
 
 const minute = 60_000
@@ -17,9 +17,6 @@ export const durationOf = ({ countdownHours, countdownMinutes }: Countdown) =>
   (countdownHours * 60 + countdownMinutes) * minute
 
 export const dueAt = ({ time }: Pick<Timing, 'time'>) => toDate(time).getTime()
-
-/** A moment as a reminder's `time` holds it. */
-export const storedTime = (moment: Moment) => formatDate(moment, 'YYYY-MM-DDTHH:mm:ssZ')
 
 function plusDays(moment: number, days: number): number {
   const date = new Date(moment)
@@ -61,7 +58,7 @@ export function isOverdue(reminder: Timing, now: number): boolean {
 /** After the repeat button. A countdown keeps its rhythm, even if that leaves it in the past. */
 export function repeatedTime(reminder: Timing, now: number): string {
   if (!isCountdown(reminder)) return nextDaily(reminder.time, now)
-  return storedTime(dueAt(reminder) + durationOf(reminder))
+  return timestampOf(dueAt(reminder) + durationOf(reminder))
 }
 
 /** Where an overdue reminder moves to. A countdown first jumps the whole days that it is behind. */
@@ -70,7 +67,7 @@ export function caughtUpTime(reminder: Timing, now: number): string {
   const step = durationOf(reminder)
   if (!isCountdown(reminder) || step <= 0) return nextDaily(reminder.time, now)
   const start = plusDays(due, daysBehind(due, now))
-  return storedTime(start + Math.ceil((now - start) / step) * step)
+  return timestampOf(start + Math.ceil((now - start) / step) * step)
 }
 
 /** The rounds of a countdown that lie ahead, between its `time` and the same time a day later. */
@@ -81,5 +78,5 @@ export function laterRounds(reminder: Timing, now: number): string[] {
   const count = Math.ceil((plusDays(due, 1) - due) / step) - 1
   return Array.from({ length: count }, (_, round) => due + (round + 1) * step)
     .filter((moment) => moment > now)
-    .map(storedTime)
+    .map(timestampOf)
 }

@@ -10,14 +10,27 @@ interface Navigation {
 export function open(url: string | null | undefined, navigation: Navigation): void {
   const [, base, query] = /^([^?]*)\?(.*)$/s.exec(url ?? '') ?? []
   if (!query) return
-  if (base === Constants.OPEN_EXTERNAL) {
-    const address = outsideAddress(query)
-    if (address) void openOutside(address)
-  } else if (base === Constants.OPEN_SCREEN) {
+  if (base === Constants.OPEN_EXTERNAL) openOutsideQuery(query)
+  else if (base === Constants.OPEN_SCREEN) {
     // The article is the second parameter, whatever the two are called.
     const articleId = query.split('&')[1]?.split('=')[1]
     if (articleId) navigation.replace('ArticleDetailsScreen', { articleId })
   }
+}
+
+/** Begins a link that is opened outside the app. */
+export const outsideLink = `${Constants.OPEN_EXTERNAL}?url=`
+
+/** Opens the link if it is one that leads outside the app, and says whether it is. */
+export function followOutsideLink(url: string): boolean {
+  if (!url.startsWith(outsideLink)) return false
+  openOutsideQuery(url.slice(url.indexOf('?') + 1))
+  return true
+}
+
+function openOutsideQuery(query: string): void {
+  const address = outsideAddress(query)
+  if (address) void openOutside(address)
 }
 
 /** Hands an address to the system. One that is missing or can't be opened is only logged. */

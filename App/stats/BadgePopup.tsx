@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useIsFocused } from '@react-navigation/native'
 
-import { Dialog } from '#/components/dialog'
+import { ConfirmDialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
@@ -44,18 +44,15 @@ export function BadgePopup({ onShow }: { onShow: () => void }) {
     void keyValueStore.setItem(FANCY_POPUP_SHOWN, 'true').catch(console.warn)
   }
   return (
-    <Dialog
+    <ConfirmDialog
       visible={showFancyPopup && isInFront}
       isFancyIcon
       title={t('fancy_popup.popup_title')}
       message={t('fancy_popup.popup_message')}
       positive={t('fancy_popup.show_me')}
-      positiveOnPress={() => {
-        close()
-        onShow()
-      }}
       negative={t('fancy_popup.not_now')}
-      negativeOnPress={close}
+      onConfirm={onShow}
+      onClose={close}
     />
   )
 }

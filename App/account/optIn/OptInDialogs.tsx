@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { DialogSelectAddress } from '#/components/address'
 import { Dialog, ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
+import { failureText } from '#/shell/failures'
 import { useAppSelector } from '#/state/hooks'
 import { type AddressCheckReply } from '#/state/serverRecords'
 
@@ -16,11 +17,10 @@ interface Props {
 
 export function OptInDialogs({ saving, onLeave }: Props) {
   const { stop, dismiss } = saving
-  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
+  const failure = useAppSelector(failureText)
   if (!stop) return null
   if (stop === 'failed') {
-    const message = isOnline ? undefined : t('generic.no_internet')
-    return <ErrorDialog message={message} onClose={dismiss} onLeave={onLeave} />
+    return <ErrorDialog message={failure} onClose={dismiss} onLeave={onLeave} />
   }
   if (stop.kind === 'suggestion') return <Suggestion check={stop.check} saving={saving} />
   const isRefused = stop.kind === 'refused'

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 
 import { CommonHeader } from '#/components/headers'
-import { Screen, StateView } from '#/components/screen'
+import { Screen, StateView, useLeave } from '#/components/screen'
 import { t } from '#/i18n'
 import { http } from '#/platform/http'
 import { WebView, type WebViewHandle } from '#/platform/webView'
@@ -18,6 +18,7 @@ const userAgent =
 /** The identity provider's pages for a new password. Their addresses hold a token: none is logged. */
 export function ChangePassword() {
   const navigation = useNavigation()
+  const leave = useLeave()
   const resetPage = useAppSelector(({ remoteConfig }) => remoteConfig.aadb2cResetPassword ?? '')
   const view = useRef<WebViewHandle>(null)
   const hasEnded = useRef(false)
@@ -30,8 +31,7 @@ export function ChangePassword() {
     setPage('shown')
     const { ok, data, problem } = await http.send({ method: 'GET', url })
     if (!ok || !data) console.warn('The end of the password reset was not confirmed', problem)
-    // She may have left meanwhile, and the screen below must stay.
-    else if (navigation.isFocused()) navigation.goBack()
+    else leave()
   }
 
   function back() {

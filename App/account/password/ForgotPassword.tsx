@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
 import { TextButton } from '#/components/button'
-import { Dialog } from '#/components/dialog'
+import { ConfirmDialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { validateEmail } from '#/shell/text'
 
@@ -24,17 +24,14 @@ export function ForgotPassword({ email, onConfirm }: Props) {
           setAsking(true)
         }}
       />
-      <Dialog
+      <ConfirmDialog
         visible={isAsking}
         title={t('login.forgot_password_title')}
         message={t('login.forgot_password_message')}
         positive={t('login.yes')}
-        positiveOnPress={() => {
-          setAsking(false)
-          onConfirm()
-        }}
         negative={t('login.no')}
-        negativeOnPress={() => setAsking(false)}
+        onConfirm={onConfirm}
+        onClose={() => setAsking(false)}
       />
     </>
   )

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { isCramped } from '#/components/fontScale'
+import { ChoiceField } from '#/components/form/ChoiceField'
 import { Screen, StateView } from '#/components/screen'
 import { SwitchRow } from '#/components/selectors'
 import { useStored } from '#/components/useStored'
@@ -11,7 +12,7 @@ import { t } from '#/i18n'
 import { TrackingDrawing } from '#/Images/trackings'
 import { logInBackground } from '#/shell/analytics'
 import { GlobalConstants } from '#/shell/constants'
-import { type BadgeName } from '#/shell/constants/badges'
+import { type BadgeName, badgeNames } from '#/shell/constants/badges'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 import { HeaderStats, NoDataView } from '#/stats'
@@ -20,7 +21,6 @@ import { getTotalsOfType } from '#/storage/entries'
 import { WideButton } from '../WideButton'
 
 import { Badge } from './Badge'
-import { BadgeField } from './BadgeField'
 import {
   analyticsNames,
   fancyScreenText,
@@ -31,6 +31,9 @@ import {
 } from './badgeRules'
 
 const { FANCY_SCREEN, FANCY_GENERATE_EVENT } = GlobalConstants
+
+/** The names are the same in every language. */
+const badgeOptions = badgeNames.map((name) => ({ label: name, value: name }))
 
 const readFigures = async (babyId: string) =>
   figuresOf(
@@ -103,7 +106,12 @@ export function FancyConfigurationScreen() {
               </View>
             </View>
           ))}
-          <BadgeField badge={badge} onChange={setBadge} />
+          <ChoiceField
+            label={t('fancy_configuration.select_badge')}
+            options={badgeOptions}
+            value={badge}
+            onChange={setBadge}
+          />
           <View style={styles.badge}>
             <Badge name={badge} size={240} />
           </View>

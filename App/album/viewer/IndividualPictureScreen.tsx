@@ -7,7 +7,7 @@ import { useStore } from 'react-redux'
 import { LoadingSpinner } from '#/components/button'
 import { FittedText } from '#/components/fittedText'
 import { IconButton } from '#/components/IconButton'
-import { Screen } from '#/components/screen'
+import { Screen, useLeave } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { deleteWhileOnline } from '#/services/entries/deleteEntry'
@@ -34,6 +34,7 @@ const nearTheEnd = 5
 export function IndividualPictureScreen() {
   const { params } = useAppRoute<'IndividualPictureScreen'>()
   const navigation = useNavigation()
+  const leave = useLeave()
   const store = useStore<RootState>()
   const { onEndReached } = useAlbumTracking({ isPassive: true })
   const { share, isPreparing } = useSharing()
@@ -68,7 +69,7 @@ export function IndividualPictureScreen() {
     if (problem) {
       setListAtDeletion(undefined)
       ToastMessage(problem)
-    } else if (navigation.isFocused()) navigation.goBack()
+    } else leave()
   }
 
   return (

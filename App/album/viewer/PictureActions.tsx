@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
-import { Dialog } from '#/components/dialog'
+import { DeleteEntryQuestion } from '#/components/entry'
 import { IconButton } from '#/components/IconButton'
 import { useNow } from '#/components/useNow'
 import { useViewer } from '#/components/useViewer'
@@ -49,19 +49,7 @@ export function PictureActions({ entry, onShare, onDelete }: Props) {
           />
         )}
       </View>
-      {inQuestion && (
-        <Dialog
-          title={t('tracking.title')}
-          message={t('tracking.delete_tracking_message')}
-          positive={t('generic.yes')}
-          positiveOnPress={() => {
-            close()
-            onDelete(inQuestion)
-          }}
-          negative={t('generic.no')}
-          negativeOnPress={close}
-        />
-      )}
+      {inQuestion && <DeleteEntryQuestion onConfirm={() => onDelete(inQuestion)} onClose={close} />}
     </View>
   )
 }

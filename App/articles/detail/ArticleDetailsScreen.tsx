@@ -3,13 +3,12 @@ import { useEffect, useRef, useState } from 'react'
 import { Dialog } from '#/components/dialog'
 import { Screen, StateView } from '#/components/screen'
 import { t } from '#/i18n'
-import { systemAlert } from '#/platform/alert'
 import { now } from '#/platform/clock'
-import { shareSheet } from '#/platform/share'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { open } from '#/shell/links'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
+import { shareMessage } from '#/shell/sharing'
 import { verticalScale } from '#/shell/theme'
 import { type ArticleId } from '#/state/serverRecords'
 
@@ -60,9 +59,7 @@ function Article({ articleId }: { articleId: ArticleId }) {
     if (!article) return
     const { title = '' } = article
     logInBackground(Constants.CONTENT_INTERACTION, { article: 'shared' })
-    shareSheet.text({ title, message: shareText(articleId, title) }).catch((error: unknown) => {
-      systemAlert.show({ message: error instanceof Error ? error.message : String(error) })
-    })
+    void shareMessage(title, shareText(articleId, title))
   }
 
   return (

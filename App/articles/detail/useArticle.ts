@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { useScreenSignal } from '#/components/entry'
-import { t } from '#/i18n'
-import { systemAlert } from '#/platform/alert'
+import { useScreenSignal } from '#/components/screen'
 import { contentLocale } from '#/services/profile'
 import { useRequest } from '#/services/requests'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
+import { showFailureAlert } from '#/shell/failures'
 import { useAppNavigation } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { useAppSelector } from '#/state/hooks'
@@ -25,11 +24,7 @@ export function useArticle(articleId: ArticleId) {
   async function load() {
     const outcome = await detail.send(locale, articleId)
     if (closed.aborted || outcome.kind !== 'success' || outcome.answer) return
-    systemAlert.show({
-      title: t('generic.alert_title'),
-      message: t('generic.error_message'),
-      buttons: [{ text: t('freezer_popup.ok'), onPress: goBack }],
-    })
+    showFailureAlert({ onOk: goBack })
   }
   const loadAtOpening = useEffectEvent(load)
   useEffect(() => void loadAtOpening(), [])

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { Dialog, ErrorDialog } from '#/components/dialog'
+import { ConfirmDialog, ErrorDialog } from '#/components/dialog'
 import { CommonHeader } from '#/components/headers'
 import { SectionedList } from '#/components/list'
 import { Screen, StateView } from '#/components/screen'
@@ -65,16 +65,13 @@ export function ChecklistDetailScreen() {
       )}
       {dialog === 'add' && <AddItemDialog onAdd={checklist.add} onClose={closeDialog} />}
       {dialog === 'clear' && (
-        <Dialog
+        <ConfirmDialog
           title={t('checklist.clear_checklist')}
           message={t('checklist.clear_checklist_message')}
           positive={t('generic.yes')}
-          positiveOnPress={() => {
-            closeDialog()
-            checklist.clear()
-          }}
           negative={t('generic.cancel')}
-          negativeOnPress={closeDialog}
+          onConfirm={checklist.clear}
+          onClose={closeDialog}
         />
       )}
       {checklist.hasWriteFailed && <ErrorDialog onClose={checklist.dismissFailure} />}

@@ -1,3 +1,4 @@
+export { ConfirmDialog } from './ConfirmDialog'
 export { Dialog } from './Dialog'
 export { ButtonRow } from './DialogButtons'
 export { DialogHost } from './DialogHost'

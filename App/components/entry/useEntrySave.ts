@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
+import { useScreenSignal } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
+import { useOneAtATime } from '#/components/useOneAtATime'
 import { t } from '#/i18n'
 import {
   type EntryValues,
@@ -14,7 +16,6 @@ import { uuidV4 } from '#/shell/values'
 import { type RootState } from '#/state/rootState'
 
 import { returnToTab } from './returnToTab'
-import { useScreenSignal } from './useScreenSignal'
 
 interface Options {
   /** The entry that is changed; without it, a new one is made. */
@@ -49,15 +50,13 @@ export function useEntrySave(options: Options = {}) {
   const screen = useScreenSignal()
   /** However often it is sent, it stays the same entry. */
   const [ownId] = useState(() => edited?.id ?? uuidV4())
-  const [isSaving, setSaving] = useState(false)
+  const { run, isBusy: isSaving } = useOneAtATime()
   const [problem, setProblem] = useState<string>()
-  /** The second of two quick touches comes before the button is disabled. */
-  const isBusy = useRef(false)
 
-  async function save(values: EntryValues, { id = ownId, onStored }: Keeper = {}): Promise<void> {
-    if (isBusy.current) return
-    isBusy.current = true
-    setSaving(true)
+  async function saveAndClose(
+    values: EntryValues,
+    { id = ownId, onStored }: Keeper = {},
+  ): Promise<void> {
     const announce = () =>
       ToastMessage(
         t(edited ? 'tracking.tracking_toaster_update_text' : 'tracking.tracking_toaster_text'),
@@ -82,9 +81,9 @@ export function useEntrySave(options: Options = {}) {
       const close = leave ?? (edited ? navigation.goBack : returnToTab)
       if (navigation.isFocused()) await close()
     }
-    isBusy.current = false
-    setSaving(false)
   }
+
+  const save = (values: EntryValues, keeper?: Keeper) => run(() => saveAndClose(values, keeper))
 
   return { save, isSaving, problem, dismissProblem: () => setProblem(undefined) }
 }

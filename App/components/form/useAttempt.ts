@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
+import { useScreenSignal } from '#/components/screen'
+import { useOneAtATime } from '#/components/useOneAtATime'
 import { report } from '#/shell/report'
 
 /**
@@ -8,26 +10,21 @@ import { report } from '#/shell/report'
  * The problem that it resolves to stays until `dismiss`; an exception is the problem "failed".
  */
 export function useAttempt<Problem = never>(screen: string) {
-  const [isBusy, setBusy] = useState(false)
+  const { run, isBusy } = useOneAtATime()
+  const closed = useScreenSignal()
   const [problem, setProblem] = useState<Problem | 'failed'>()
-  const running = useRef<AbortController>(undefined)
-  useEffect(() => () => running.current?.abort(), [])
 
   /** The signal tells the task that the screen has closed. */
-  async function attempt(task: (signal: AbortSignal) => Promise<Problem | 'failed' | void>) {
-    if (running.current) return
-    running.current = new AbortController()
-    Keyboard.dismiss()
-    setBusy(true)
-    setProblem(undefined)
-    const met = await task(running.current.signal).catch((error: unknown) => {
-      report(error, screen)
-      return 'failed' as const
+  const attempt = (task: (signal: AbortSignal) => Promise<Problem | 'failed' | void>) =>
+    run(async () => {
+      Keyboard.dismiss()
+      setProblem(undefined)
+      const met = await task(closed).catch((error: unknown) => {
+        report(error, screen)
+        return 'failed' as const
+      })
+      setProblem(met ?? undefined)
     })
-    running.current = undefined
-    setBusy(false)
-    setProblem(met ?? undefined)
-  }
 
   return { attempt, isBusy, problem, dismiss: () => setProblem(undefined) }
 }

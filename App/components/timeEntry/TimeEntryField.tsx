@@ -1,11 +1,12 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
+import { useDateText } from '#/components/useDateText'
 import { CustomSpinner } from '#/components/wheel'
 import { t } from '#/i18n'
-import { formatDate, getDateFormat, type Moment, type PickerColumn } from '#/shell/dates'
+import { type Moment, type PickerColumn, twoDigits } from '#/shell/dates'
 import { Colors, Metrics, moderateScale } from '#/shell/theme'
 
 import { BoxSwitch } from './BoxSwitch'
@@ -39,8 +40,8 @@ export function TimeEntryField(props: Props) {
   const { title, is12Hour = false, ableToOpen: isLocked = false } = props
   const { accessibilityTitleLabel: name = title } = props
   const [isOpen, setOpen] = useState(false)
-  const date = useShortDate(props.showDateBar ? props.dateSelected : undefined)
-  const time = `${two(props.hour)}  :  ${two(props.min)}`
+  const date = useDateText(props.showDateBar ? props.dateSelected : undefined, 'short')
+  const time = `${twoDigits(props.hour)}  :  ${twoDigits(props.min)}`
 
   return (
     <View>
@@ -82,32 +83,17 @@ export function TimeEntryField(props: Props) {
         }}
         closeSpinner={(action, values) => {
           setOpen(false)
-          if (action === 'confirm') props.onConfirmButton(two(values.hours), two(values.mins))
+          if (action === 'confirm')
+            props.onConfirmButton(twoDigits(values.hours), twoDigits(values.mins))
         }}
       />
     </View>
   )
 }
 
-const two = (value: string | number) => String(value).padStart(2, '0')
-
 const minutes: PickerColumn = { id: 'mins', label: '', min: 0, max: 59 }
 const clock12: PickerColumn[] = [{ id: 'hours', label: '', min: 1, max: 12 }, minutes]
 const clock24: PickerColumn[] = [{ id: 'hours', label: '', min: 0, max: 23 }, minutes]
-
-/** The date in short, as the user's locale writes it. */
-function useShortDate(moment: Moment | undefined): string {
-  const day = moment === undefined ? '' : formatDate(moment, 'YYYY-MM-DD')
-  const [date, setDate] = useState('')
-  useEffect(() => {
-    let isCurrent = true
-    void getDateFormat(day, true).then((text) => isCurrent && setDate(text))
-    return () => {
-      isCurrent = false
-    }
-  }, [day])
-  return date
-}
 
 interface BoxProps {
   label: string

@@ -3,7 +3,7 @@
  * each) with one end. Says after every change whether they can be true.
  */
 import { type TextKey } from '#/i18n'
-import { formatDate, type Moment, toDate } from '#/shell/dates'
+import { type Moment, timestampOf, toDate } from '#/shell/dates'
 
 import { momentOf, type WallTime, wallTimeOf, withDay } from './wallTime'
 
@@ -140,7 +140,7 @@ export function isAhead(times: EntryTimes, now: number): boolean {
 
 /** The entry's own time, as text with the offset that the phone's zone has at that moment. */
 export function startText({ shown, given }: EntryTimes): string {
-  return formatDate(momentOf(shown.default, given.default), 'YYYY-MM-DDTHH:mm:ssZ')
+  return timestampOf(momentOf(shown.default, given.default))
 }
 
 /**

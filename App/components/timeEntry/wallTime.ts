@@ -2,7 +2,7 @@
  * A date and time as the phone's clock shows them, "2024-03-05T14:07", taken apart for the entry rows
  * and put together again from what the user picks. The rows hold hour and minute as two digits.
  */
-import { formatDate, type Moment, toDate } from '#/shell/dates'
+import { formatDate, type Moment, toDate, twoDigits } from '#/shell/dates'
 
 export type WallTime = string
 
@@ -21,14 +21,12 @@ export function momentOf(time: WallTime, given: Date): Date {
   return wallTimeOf(given) === time ? given : toDate(time)
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-
 const hourOf = (time: WallTime) => Number(time.slice(11, 13))
 
 export function shownTime(time: WallTime, is12Hour: boolean) {
   const hour = hourOf(time)
   return {
-    hour: two(is12Hour ? hour % 12 || 12 : hour),
+    hour: twoDigits(is12Hour ? hour % 12 || 12 : hour),
     min: time.slice(14, 16),
     half: hour < 12 ? AM : PM,
   } as const
@@ -38,11 +36,11 @@ export function shownTime(time: WallTime, is12Hour: boolean) {
 export function withTime(time: WallTime, hour: string, min: string, is12Hour: boolean): WallTime {
   const picked = Number(hour)
   const ofDay = is12Hour ? (picked % 12) + (hourOf(time) < 12 ? 0 : 12) : picked
-  return `${time.slice(0, 11)}${two(ofDay)}:${two(Number(min))}`
+  return `${time.slice(0, 11)}${twoDigits(ofDay)}:${twoDigits(Number(min))}`
 }
 
 export function withHalf(time: WallTime, half: HalfOfDay): WallTime {
-  return `${time.slice(0, 11)}${two((hourOf(time) % 12) + (half === PM ? 12 : 0))}${time.slice(13)}`
+  return `${time.slice(0, 11)}${twoDigits((hourOf(time) % 12) + (half === PM ? 12 : 0))}${time.slice(13)}`
 }
 
 /** `day` may carry a time, which is left out. */

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { BabyPhoto, BabySelectionModal } from '#/components/babyChoice'
 import { Touchable } from '#/components/Touchable'
+import { useLoaded } from '#/components/useLoaded'
 import { t } from '#/i18n'
 import { useAppSelector } from '#/state/hooks'
 import { getBabiesList } from '#/storage/babies'
@@ -42,17 +43,8 @@ export function BabyButton({ onBabyListPress, ableToOpen: isLocked = false }: Ba
 /** From the baby's record on this phone: the store's copy may have come from elsewhere. */
 function useSelectedPicture(): string | null | undefined {
   const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
-  const [baby, setBaby] = useState<AddBaby>()
-  useEffect(() => {
-    let isCurrent = true
-    void getBabiesList().then(
-      (babies) => isCurrent && setBaby(babies.find((other) => other.babyId === babyId)),
-    )
-    return () => {
-      isCurrent = false
-    }
-  }, [babyId])
-  return baby?.babyId === babyId ? baby?.imagePath : undefined
+  const babies = useLoaded(babyId, getBabiesList).value
+  return babies?.find((baby) => baby.babyId === babyId)?.imagePath
 }
 
 const styles = StyleSheet.create({

@@ -12,6 +12,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { twoDigits } from '#/shell/dates'
 
 import { useDesktopInput } from './desktopInput'
 import { nearestRow, rowOf, stripOf, valueAt, visibleRows } from './strip'
@@ -121,7 +122,7 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
             style={[styles.row, { top: (first + place + beside) * rowHeight }]}
           >
             <AppText font="regular_22" style={styles.number}>
-              {String(valueAt(strip, first + place)).padStart(2, '0')}
+              {twoDigits(valueAt(strip, first + place))}
             </AppText>
           </Pressable>
         ))}

@@ -1,15 +1,14 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
-import { getDateFormat, getTimeFormat, type Moment } from '#/shell/dates'
+import { useDateText } from '#/components/useDateText'
+import { useLoaded } from '#/components/useLoaded'
+import { getTimeFormat, type Moment } from '#/shell/dates'
 
 /** When something happened: the time at the start of the line, the date at its end. */
 export function TrackingDateTime({ moment }: { moment: Moment }) {
-  const [[time, date], setTexts] = useState(['', ''])
-  useEffect(() => {
-    void Promise.all([getTimeFormat(false, moment), getDateFormat(moment)]).then(setTexts)
-  }, [moment])
+  const time = useLoaded(moment, () => getTimeFormat(false, moment)).lastValue
+  const date = useDateText(moment)
   return (
     <View accessible style={styles.row}>
       <AppText font="bold_18">{time}</AppText>

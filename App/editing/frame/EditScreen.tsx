@@ -2,8 +2,8 @@ import { type ReactNode, type Ref, useState } from 'react'
 import { type ScrollView, StyleSheet } from 'react-native'
 
 import { BottomButtonsView } from '#/components/button'
-import { Dialog, ErrorDialog } from '#/components/dialog'
-import { NoteField } from '#/components/entry'
+import { ErrorDialog } from '#/components/dialog'
+import { DeleteEntryQuestion, NoteField } from '#/components/entry'
 import { isCramped } from '#/components/fontScale'
 import { Screen } from '#/components/screen'
 import { HeaderTrackings } from '#/components/trackingHeader'
@@ -107,18 +107,12 @@ export function EditScreen({ edit, scrollRef, ...props }: Props) {
         />
       )}
       {isBarInContent && bar}
-      <Dialog
-        visible={isAsking}
-        title={t('tracking.title')}
-        message={t('tracking.delete_tracking_message')}
-        positive={t('generic.yes')}
-        positiveOnPress={() => {
-          setAsking(false)
-          void edit.remove()
-        }}
-        negative={t('generic.no')}
-        negativeOnPress={() => setAsking(false)}
-      />
+      {isAsking && (
+        <DeleteEntryQuestion
+          onConfirm={() => void edit.remove()}
+          onClose={() => setAsking(false)}
+        />
+      )}
       {edit.problem !== undefined && (
         <ErrorDialog message={edit.problem} onClose={edit.dismissProblem} />
       )}

@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
 import { useEntryPicture, useEntrySave } from '#/components/entry'
+import { useOneAtATime } from '#/components/useOneAtATime'
 import { now } from '#/platform/clock'
 import { deleteOpenedEntry } from '#/services/entries/deleteEntry'
 import { type OpenedEntry } from '#/services/entries/saveEntry'
@@ -44,10 +45,8 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
   const [note, setNote] = useEntered(item.remark ?? '')
   const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '')
   const saving = useEntrySave({ edited: item, leave, notice })
-  const [isDeleting, setDeleting] = useState(false)
+  const deletion = useOneAtATime()
   const [deletionProblem, setDeletionProblem] = useState<string>()
-  /** The second of two quick touches comes before the question has closed. */
-  const hasAsked = useRef(false)
 
   function save(values: OwnValues) {
     const common = { trackAt: time, babyId: pickedBaby, remark: note.trim(), picture }
@@ -55,18 +54,13 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
   }
 
   async function remove() {
-    if (hasAsked.current) return
-    hasAsked.current = true
-    setDeleting(true)
     const problem = await deleteOpenedEntry(store, item)
-    hasAsked.current = false
-    setDeleting(false)
     setDeletionProblem(problem)
     // The user may have gone elsewhere in the meantime.
     if (!problem && navigation.isFocused()) leaveDeleted()
   }
 
-  const isLoading = saving.isSaving || isDeleting
+  const isLoading = saving.isSaving || deletion.isBusy
   return {
     item,
     isEditable,
@@ -80,7 +74,7 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
     picture,
     selectedTrackingPic,
     save,
-    remove,
+    remove: () => deletion.run(remove),
     leave,
     problem: saving.problem ?? deletionProblem,
     dismissProblem() {

@@ -13,7 +13,7 @@ import { useAppSelector } from '#/state/hooks'
 import { type AddBaby } from '#/storage/records'
 
 import { Actions, DeleteButton } from '../form'
-import { DeleteQuestion } from '../notices'
+import { DeleteQuestion } from '../DeleteQuestion'
 import { PhotoBanner } from '../PhotoBanner'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 

@@ -5,11 +5,11 @@ import { type PhotoSource } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { type PickedPicture } from '#/platform/photoPicker'
+import { showFailureAlert } from '#/shell/failures'
 import { cancelBdayNotifications, checkDays } from '#/shell/notifications'
 import { useAppSelector } from '#/state/hooks'
 import { type AddBaby } from '#/storage/records'
 
-import { showFailureAlert } from '../notices'
 import { useVisit } from '../useVisit'
 
 import { changeBaby, deleteBabyOffline, deleteBabyOnline, selectCurrentBaby } from './babyChanges'
@@ -37,12 +37,12 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
   const isChanged = !shallowEqual(form, opened)
 
   function fail() {
-    if (!visit.signal.aborted) showFailureAlert(close)
+    if (!visit.signal.aborted) showFailureAlert({ onOk: close })
   }
 
   /** After a problem with the photo, edits of the fields can still be saved. */
   function failAtPhoto() {
-    if (!visit.signal.aborted) showFailureAlert(isChanged ? undefined : close)
+    if (!visit.signal.aborted) showFailureAlert({ onOk: isChanged ? undefined : close })
   }
 
   async function saveForm(): Promise<boolean> {

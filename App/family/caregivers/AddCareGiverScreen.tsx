@@ -4,10 +4,10 @@ import { ErrorDialog } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
+import { failureText } from '#/shell/failures'
 import { uuidV4 } from '#/shell/values'
 
 import { MainButton } from '../form'
-import { failureText } from '../notices'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
 

@@ -1,17 +1,14 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { PhotoBox } from '#/components/babyForm'
-import { Dialog } from '#/components/dialog'
-import { PickerField } from '#/components/form/PickerField'
-import { RadioGroup } from '#/components/radioGroup'
+import { ChoiceField } from '#/components/form/ChoiceField'
 import { t } from '#/i18n'
 import { CaregiverAvatar } from '#/Images/family'
 
 import { Fields, TextField } from '../form'
 import { bannerHeight } from '../PhotoBanner'
 
-import { caregiverRelationships, relationshipOf } from './caregiverRules'
+import { caregiverRelationships } from './caregiverRules'
 
 export function CaregiverPhotoBox(props: { uri?: string; onPress: () => void }) {
   return (
@@ -35,8 +32,6 @@ interface Props {
 }
 
 export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLocked }: Props) {
-  const [isOpen, setOpen] = useState(false)
-  const close = () => setOpen(false)
   return (
     <Fields>
       <TextField
@@ -45,28 +40,12 @@ export function CaregiverFields({ name, role, onNameChange, onRoleChange, isLock
         onChange={onNameChange}
         isLocked={isLocked}
       />
-      <PickerField
+      <ChoiceField
         label={t('caregivers.relationship')}
-        value={relationshipOf(role) ?? ''}
-        onPress={() => setOpen(true)}
+        options={caregiverRelationships().map((label, index) => ({ label, value: index + 1 }))}
+        value={role}
+        onChange={onRoleChange}
       />
-      <Dialog
-        visible={isOpen}
-        title={t('caregivers.relationship')}
-        cancelable
-        onDismiss={close}
-        negative={t('login.cancel')}
-        negativeOnPress={close}
-      >
-        <RadioGroup
-          options={caregiverRelationships().map((label, index) => ({ label, value: index + 1 }))}
-          value={role}
-          onChange={(chosen) => {
-            close()
-            onRoleChange(chosen)
-          }}
-        />
-      </Dialog>
     </Fields>
   )
 }

@@ -1,8 +1,7 @@
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
-import { systemAlert } from '#/platform/alert'
-import { shareSheet } from '#/platform/share'
 import { Constants } from '#/shell/constants'
+import { shareMessage } from '#/shell/sharing'
 
 async function share(code: string): Promise<void> {
   // A translation may name the code first.
@@ -10,11 +9,7 @@ async function share(code: string): Promise<void> {
     .replace('{0}', 'Baby')
     .replace('{1}', () => code)
   const message = `${invitation} \n\n ${Constants.CAREGIVER_INVITE_LINK}`
-  try {
-    await shareSheet.text({ title: t('share_app.title'), message })
-  } catch (error) {
-    systemAlert.show({ message: error instanceof Error ? error.message : String(error) })
-  }
+  await shareMessage(t('share_app.title'), message)
 }
 
 interface Props {

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { addressOfPicture } from '#/components/trackingPicture'
+import { useLoaded } from '#/components/useLoaded'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
 import { uuidV4 } from '#/shell/values'
@@ -10,14 +11,7 @@ import { type Visit } from '../useVisit'
 
 /** Where a view finds the caregiver's picture of this id. */
 export function useAvatarAddress(id: string): string | undefined {
-  const [found, setFound] = useState<{ id: string; uri: string }>()
-  useEffect(() => {
-    if (!id) return
-    let isCurrent = true
-    void addressOfPicture(id, 'caregiver').then((uri) => isCurrent && setFound({ id, uri }))
-    return () => void (isCurrent = false)
-  }, [id])
-  return found?.id === id ? found.uri : undefined
+  return useLoaded(id, async () => (id ? addressOfPicture(id, 'caregiver') : undefined)).value
 }
 
 interface Options {

@@ -5,7 +5,7 @@ import { useStore } from 'react-redux'
 import { sendRequest } from '#/services/requests'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
-import { onRecordsChanged } from '#/storage/changes'
+import { followRecords } from '#/storage/changes'
 import { getCaregiverList } from '#/storage/family'
 import { type StoredCaregiver } from '#/storage/records'
 
@@ -18,11 +18,7 @@ export function useCaregivers() {
   const [listing, setListing] = useState<Listing>()
   const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle')
 
-  useEffect(() => {
-    const read = () => void getCaregiverList().then(setStored)
-    read()
-    return onRecordsChanged((types) => types.has('CaregiverSchema') && read())
-  }, [])
+  useEffect(() => followRecords('CaregiverSchema', getCaregiverList, setStored), [])
 
   useFocusEffect(
     useCallback(() => {

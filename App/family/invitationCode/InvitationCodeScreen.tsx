@@ -7,10 +7,10 @@ import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { LunovaLogo } from '#/Images/logoLunova'
+import { failureText } from '#/shell/failures'
 import { Colors } from '#/shell/theme'
 
 import { Fields, MainButton, TextField } from '../form'
-import { failureText } from '../notices'
 import { useVisit } from '../useVisit'
 
 import { joinFamily } from './joinFamily'

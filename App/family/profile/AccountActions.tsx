@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { type Store } from '@reduxjs/toolkit'
 
 import { deleteAccount, logOut } from '#/account'
 import { Dialog, type DialogProps } from '#/components/dialog'
 import { MenuRow } from '#/components/MenuRow'
+import { useLoaded } from '#/components/useLoaded'
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { countryCode, languageCode } from '#/shell/locale'
@@ -88,7 +89,6 @@ export function AccountActions({ store, market, run }: Props) {
 
 /** An account that signs in through another service has no password here. */
 function useHasPassword(): boolean {
-  const [kind, setKind] = useState<string | null>(null)
-  useEffect(() => void getStoredText(GlobalConstants.REFRESH_PASSWORD).then(setKind), [])
-  return kind === 'local'
+  const key = GlobalConstants.REFRESH_PASSWORD
+  return useLoaded(key, () => getStoredText(key)).value === 'local'
 }

@@ -5,11 +5,11 @@ import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { reloadProfile } from '#/services/profile'
 import { GlobalConstants } from '#/shell/constants'
+import { showFailureAlert } from '#/shell/failures'
 import { getMotherProfile } from '#/storage/profile'
 import { type MotherProfileSchema } from '#/storage/records'
 
 import { Fields, TextField } from '../form'
-import { showFailureAlert } from '../notices'
 import { useVisit } from '../useVisit'
 
 import { AccountActions } from './AccountActions'
@@ -33,7 +33,7 @@ export function MotherInfoScreen() {
   const change = (more: Partial<ProfileForm>) => setChanges((before) => ({ ...before, ...more }))
 
   function fail() {
-    if (!visit.signal.aborted) showFailureAlert(visit.close)
+    if (!visit.signal.aborted) showFailureAlert({ onOk: visit.close })
   }
 
   async function load() {

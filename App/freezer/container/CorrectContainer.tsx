@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { useNavigation } from '@react-navigation/native'
 
 import { ErrorDialog } from '#/components/dialog'
 import { type VolumeSetting } from '#/components/measurement'
+import { useLeave } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { type VirtualFreezerSchema } from '#/storage/records'
@@ -23,7 +23,7 @@ interface Props extends VolumeSetting {
 
 /** Changes a container's amount, and that of the pumping entry that filled it. */
 export function CorrectContainer({ container, unit, maximum }: Props) {
-  const navigation = useNavigation()
+  const leave = useLeave()
   const { run, isBusy } = useMilkChange()
   const start = Math.min(amountIn(unit, container), maximum)
   const [amount, setAmount] = useState(start)
@@ -40,7 +40,7 @@ export function CorrectContainer({ container, unit, maximum }: Props) {
     })
     if (!outcome) return
     if (outcome.kind !== 'accepted' && outcome.kind !== 'offline') setProblem(reasonOf(outcome))
-    else if (navigation.isFocused()) navigation.goBack()
+    else leave()
   }
 
   return (

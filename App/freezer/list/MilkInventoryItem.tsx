@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
@@ -6,11 +5,12 @@ import { AppText } from '#/components/AppText'
 import { inUnit } from '#/components/entryAmounts'
 import { isCramped } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
+import { useDateText } from '#/components/useDateText'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { ContainerDrawing, ReadyMark } from '#/Images/milk'
 import { ContainerType, isExpired, Location } from '#/services/milk'
-import { getDateFormat, getMilkAge } from '#/shell/dates'
+import { getMilkAge } from '#/shell/dates'
 import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
@@ -109,10 +109,8 @@ function Content({ item, unit, now, isSelected, isBottleTracking, isEditVirtualI
 }
 
 function Dates({ trackAt, expireAt }: VirtualFreezerSchema) {
-  const [[created, expires], setDates] = useState(['', ''])
-  useEffect(() => {
-    void Promise.all([getDateFormat(trackAt), getDateFormat(expireAt)]).then(setDates)
-  }, [trackAt, expireAt])
+  const created = useDateText(trackAt)
+  const expires = useDateText(expireAt)
   return (
     <View style={styles.line}>
       <Fact name={t('virtual_freezer.created_on')} value={created} />

@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { Dialog } from '#/components/dialog'
 import { isCramped } from '#/components/fontScale'
-import { RadioGroup } from '#/components/radioGroup'
+import { ChoiceDialog } from '#/components/form/ChoiceDialog'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -19,7 +18,6 @@ export function OwnerChooser(props: Pick<Inventory, 'owners' | 'owner' | 'choose
   const [isOpen, setOpen] = useState(false)
   const title = t('breastfeeding_pump.show_virtual_milk_stroage')
   const name = owners.find(({ id }) => id === owner)?.name
-  const close = () => setOpen(false)
   return (
     <View style={[styles.frame, !isCramped() && styles.row]}>
       <AppText font="regular_14" style={styles.growing}>
@@ -35,23 +33,16 @@ export function OwnerChooser(props: Pick<Inventory, 'owners' | 'owner' | 'choose
         </AppText>
         <Icon name="down" size={20} color={text} />
       </Touchable>
-      <Dialog
-        visible={isOpen}
-        title={title}
-        negative={t('generic.cancel')}
-        negativeOnPress={close}
-        cancelable
-        onDismiss={close}
-      >
-        <RadioGroup
+      {isOpen && (
+        <ChoiceDialog
+          title={title}
+          cancel={t('generic.cancel')}
           options={owners.map((each) => ({ value: each.id, label: each.name }))}
           value={owner}
-          onChange={(id) => {
-            close()
-            chooseOwner(id)
-          }}
+          onChange={chooseOwner}
+          onClose={() => setOpen(false)}
         />
-      </Dialog>
+      )}
     </View>
   )
 }

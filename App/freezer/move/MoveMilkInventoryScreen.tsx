@@ -1,11 +1,10 @@
 import { useState } from 'react'
-import { useNavigation } from '@react-navigation/native'
 
 import { BottomButtonsView } from '#/components/button'
 import { ErrorDialog } from '#/components/dialog'
 import { LongList } from '#/components/list'
 import { useVolumeUnit } from '#/components/measurement'
-import { Screen } from '#/components/screen'
+import { Screen, useLeave } from '#/components/screen'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
@@ -24,9 +23,9 @@ import { useMovableMilk } from './useMovableMilk'
 
 /** Freezes or thaws one of the containers that the storage's screen has listed. */
 export function MoveMilkInventoryScreen() {
-  const navigation = useNavigation()
   const unit = useVolumeUnit()?.unit
   const now = useNow()
+  const leave = useLeave()
   const { run, isBusy } = useMilkChange()
   const { containers, reread } = useMovableMilk(useAppRoute<'MoveMilkInventory'>().params)
   const [selectedId, select] = useState<string>()
@@ -44,7 +43,7 @@ export function MoveMilkInventoryScreen() {
     const outcome = await run((store, screen) => moveMilk(store, { id, to }, screen))
     if (!outcome) return
     if (outcome.kind === 'accepted' || outcome.kind === 'offline') {
-      if (navigation.isFocused()) navigation.goBack()
+      leave()
       return
     }
     if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)

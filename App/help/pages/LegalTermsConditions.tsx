@@ -1,24 +1,17 @@
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
-import { type PageRequest } from '#/platform/webView'
-import { open } from '#/shell/links'
+import { followOutsideLink } from '#/shell/links'
 import { languageCode } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 
 import { PackagedPage } from './PackagedPage'
-import { outsideLink, termsPage } from './pages'
+import { termsPage } from './pages'
 
 /** The privacy, cookie and terms page, before and after the sign-in. */
 export function LegalTermsConditions() {
   const navigation = useAppNavigation()
   const title = t('legal.privacy_terms_conditions')
-
-  function mayLoad({ url }: PageRequest): boolean {
-    if (!url.startsWith(outsideLink)) return true
-    open(url, navigation)
-    return false
-  }
 
   return (
     <Screen
@@ -29,7 +22,7 @@ export function LegalTermsConditions() {
       <PackagedPage
         label={title}
         readPage={() => termsPage(languageCode(), t('mom_information.other_link'))}
-        onRequest={mayLoad}
+        onRequest={({ url }) => !followOutsideLink(url)}
       />
     </Screen>
   )

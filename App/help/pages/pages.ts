@@ -1,5 +1,5 @@
 /** The pages that ship with the app. Each is read on its first use. */
-import { Constants } from '#/shell/constants'
+import { outsideLink } from '#/shell/links'
 
 import { faq } from './faq'
 import * as texts from './texts'
@@ -13,9 +13,6 @@ function legalPage(name: keyof LegalTexts, languageCode: string): Page {
   const own = textsByLanguage[language]
   return own ? { language, body: own[name] } : { language: 'en', body: texts.en[name] }
 }
-
-/** Begins a link that is opened outside the app. */
-export const outsideLink = `${Constants.OPEN_EXTERNAL}?url=`
 
 export function termsPage(languageCode: string, privacyAddress: string): Page {
   const { language, body } = legalPage('terms', languageCode)

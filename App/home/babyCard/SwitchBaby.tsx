@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { BabySelectionModal } from '#/components/babyChoice'
-import { Dialog } from '#/components/dialog'
+import { ConfirmDialog, Dialog } from '#/components/dialog'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { useAppNavigation } from '#/shell/navigation'
@@ -48,17 +48,14 @@ export function SwitchBaby({ hasOthers, isKnown }: Props) {
         />
       )}
       {open === 'noChild' && (
-        <Dialog
+        <ConfirmDialog
           isIcon
           title={t('my_baby.no_child')}
           message={t('my_baby.no_child_message')}
           positive={t('my_baby.add_baby')}
-          positiveOnPress={() => {
-            close()
-            navigate('AddBabyScreen')
-          }}
           negative={t('my_baby.cancel')}
-          negativeOnPress={close}
+          onConfirm={() => navigate('AddBabyScreen')}
+          onClose={close}
         />
       )}
     </>

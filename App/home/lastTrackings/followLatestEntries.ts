@@ -1,12 +1,10 @@
 import { type Store } from '@reduxjs/toolkit'
 
+import { isListEqual } from '#/shell/values'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
-import { onRecordsChanged } from '#/storage/changes'
+import { followRecords } from '#/storage/changes'
 import { getLatestEntries } from '#/storage/entries'
-import { coalesce } from '#/storage/queue'
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /**
  * Keeps the newest three entries of a baby and its mother in the store, whoever writes entries.
@@ -16,20 +14,10 @@ export function followLatestEntries(
   { getState, dispatch }: Store<RootState>,
   babyId: string,
 ): () => void {
-  let isOver = false
-  const read = coalesce(async () => {
-    const latest = await getLatestEntries(babyId, 3).catch(console.warn)
-    if (latest && !isOver && !isSame(latest, getState().home.lastThreeTrackings)) {
+  const read = () => getLatestEntries(babyId, 3).catch(console.warn)
+  return followRecords('Tracking', read, (latest) => {
+    if (latest && !isListEqual(latest, getState().home.lastThreeTrackings)) {
       dispatch(HomeActions.updateLastThreeTracking(latest))
     }
   })
-
-  read()
-  const end = onRecordsChanged((types) => {
-    if (types.has('Tracking')) read()
-  })
-  return () => {
-    isOver = true
-    end()
-  }
 }

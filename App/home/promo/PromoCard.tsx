@@ -4,9 +4,7 @@ import { Image } from 'expo-image'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
-import { Constants } from '#/shell/constants'
-import { open } from '#/shell/links'
-import { useAppNavigation } from '#/shell/navigation'
+import { followOutsideLink, outsideLink } from '#/shell/links'
 import { Colors, verticalScale } from '#/shell/theme'
 import { type PromoBannerItem } from '#/state/serverRecords'
 
@@ -18,7 +16,6 @@ interface Props {
 
 /** A press opens the card's video outside the app. */
 export function PromoCard({ item: { title, cover, videos }, isShown }: Props) {
-  const navigation = useAppNavigation()
   const hasLargeFont = useWindowDimensions().fontScale > 1.3
   const video = videos?.[0]?.url
   return (
@@ -26,7 +23,7 @@ export function PromoCard({ item: { title, cover, videos }, isShown }: Props) {
       testID="promo-card"
       aria-label={title || t('accessibility_labels.video')}
       disabled={!video || !isShown}
-      onPress={() => open(`${Constants.OPEN_EXTERNAL}?url=${video}`, navigation)}
+      onPress={() => followOutsideLink(outsideLink + video)}
       style={styles.card}
     >
       <AppText font="bold_18" numberOfLines={hasLargeFont ? 3 : undefined} style={styles.title}>

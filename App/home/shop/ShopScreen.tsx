@@ -2,10 +2,9 @@ import { useEffect, useState } from 'react'
 
 import { Screen, StateView } from '#/components/screen'
 import { t } from '#/i18n'
-import { isWebAddress, type PageRequest, WebView } from '#/platform/webView'
-import { Constants } from '#/shell/constants'
-import { open } from '#/shell/links'
-import { useAppNavigation } from '#/shell/navigation'
+import { isWebAddress, WebView } from '#/platform/webView'
+import { failureText } from '#/shell/failures'
+import { followOutsideLink } from '#/shell/links'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
@@ -18,18 +17,11 @@ export function ShopScreen() {
 }
 
 function Shop({ address }: { address: string }) {
-  const navigation = useAppNavigation()
-  const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
-  const { visit, startAgain } = useVisit()
+  const failure = useAppSelector(failureText)
+  const { visit, startAgain } = useShopVisit()
   const [hasLoaded, setLoaded] = useState(false)
   const [failedVisit, setFailedVisit] = useState<number>()
   const hasFailed = failedVisit === visit
-
-  const onRequest = ({ url }: PageRequest) => {
-    if (!url.startsWith(`${Constants.OPEN_EXTERNAL}?url=`)) return true
-    open(url, navigation)
-    return false
-  }
 
   // Without a shop there is nothing to try again.
   if (!isWebAddress(address)) {
@@ -42,17 +34,13 @@ function Shop({ address }: { address: string }) {
   return (
     <Screen scrolls={false} isBusy={!hasLoaded && !hasFailed}>
       {hasFailed ? (
-        <StateView
-          state="failed"
-          message={t(isOnline ? 'generic.error_message' : 'generic.no_internet')}
-          onRetry={startAgain}
-        />
+        <StateView state="failed" message={failure} onRetry={startAgain} />
       ) : (
         <WebView
           key={visit}
           source={{ uri: address }}
           label={t('tab_bar.shop')}
-          onRequest={onRequest}
+          onRequest={({ url }) => !followOutsideLink(url)}
           onLoad={() => setLoaded(true)}
           onError={() => setFailedVisit(visit)}
         />
@@ -62,7 +50,7 @@ function Shop({ address }: { address: string }) {
 }
 
 /** Each press of the tab is a new visit, which begins at the start page. */
-function useVisit() {
+function useShopVisit() {
   const dispatch = useAppDispatch()
   const isPressed = useAppSelector(({ home }) => home.isShopSelected)
   const [wasPressed, setWasPressed] = useState(isPressed)

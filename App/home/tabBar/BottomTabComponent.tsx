@@ -8,9 +8,9 @@ import { useAppearance } from '#/components/appearance'
 import { Touchable } from '#/components/Touchable'
 import { isRtl, t } from '#/i18n'
 import { AddDrawing } from '#/Images/addAndClose'
-import { links } from '#/platform/links'
 import { Analytics } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { openAddress } from '#/shell/links'
 import { NavigationService } from '#/shell/navigation'
 import { Colors, verticalScale } from '#/shell/theme'
 import { AppActions } from '#/state/app'
@@ -45,7 +45,7 @@ export function BottomTabComponent({ state, navigation }: BottomTabBarProps) {
     }
     if (!isShop || !shop) return navigation.navigate(name)
     navigation.navigate('Baby')
-    await links.open(shop).catch((error) => console.log('An error occurred', error))
+    openAddress(shop)
   }
 
   const addEntry = () => {

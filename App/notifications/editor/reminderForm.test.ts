@@ -1,6 +1,5 @@
-import { toDate } from '#/shell/dates'
+import { timestampOf, toDate } from '#/shell/dates'
 
-import { storedTime } from '../reminderRules'
 import {
   applyVoicePrefill,
   initReminder,
@@ -34,7 +33,7 @@ test.each([
 
 test('a countdown runs from the move of the wheel, and an edit leaves its time alone', () => {
   const saved = toReminder(countdown, at('12:05'))!
-  expect(saved).toMatchObject({ time: storedTime(at('14:30:20')), repeatType: true })
+  expect(saved).toMatchObject({ time: timestampOf(at('14:30:20')), repeatType: true })
   const form = loadSavedInfo({ ...saved, id: '1', userName: 'nora' })
   expect(toReminder(form, at('13:00'))).toEqual(saved)
 })
@@ -42,7 +41,7 @@ test('a countdown runs from the move of the wheel, and an edit leaves its time a
 test('a spoken countdown runs from the save', () => {
   const spoken = { reminderType: 'Countdown', countdownMinutes: '90', category: 'none' }
   expect(toReminder(applyVoicePrefill(blank, spoken), at('12:01'))).toMatchObject({
-    time: storedTime(at('13:31')),
+    time: timestampOf(at('13:31')),
     countdownHours: 1,
     countdownMinutes: 30,
     category: 0,
@@ -54,7 +53,7 @@ test('a spoken fixed time is saved as the user corrected it', () => {
   const form = applyVoicePrefill(blank, { time, repeatType: 'true', category: '3' })
   expect(form.fixedTime).toBe('2026-05-11T15:00')
   expect(toReminder({ ...form, fixedTime: '2026-05-11T16:00' }, noon)).toMatchObject({
-    time: storedTime(at('16:00')),
+    time: timestampOf(at('16:00')),
     repeatType: true,
     category: 3,
   })

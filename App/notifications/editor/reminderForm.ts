@@ -1,10 +1,10 @@
 /** What the editor holds, and the reminder that a save makes of it. */
 import { type WallTime, wallTimeOf } from '#/components/timeEntry/wallTime'
-import { toDate } from '#/shell/dates'
+import { timestampOf, toDate } from '#/shell/dates'
 import { type SpokenReminder } from '#/shell/navigation/routes'
 import { type ReminderSchema } from '#/storage/records'
 
-import { dueAt, durationOf, isCountdown, storedTime } from '../reminderRules'
+import { dueAt, durationOf, isCountdown } from '../reminderRules'
 
 interface Wheel {
   hours: number
@@ -109,7 +109,7 @@ export function toReminder(form: ReminderForm, now: number): ReminderContent | u
     type,
     description,
     reminderType: reminderTypeOf(form),
-    time: storedTime(form.isCountdown ? end : fixedTime),
+    time: timestampOf(form.isCountdown ? end : fixedTime),
     repeatType: form.isCountdown || form.repeatsDaily,
     countdownHours,
     countdownMinutes,

@@ -1,10 +1,10 @@
 import { useRef } from 'react'
 
+import { useLeave } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
-import { useAppNavigation } from '#/shell/navigation'
 import { scheduleReminderNotification } from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
 import { type Failure } from '#/storage/failure'
@@ -22,7 +22,8 @@ interface Options {
 
 /** Saves the form and closes the screen, or says why not and stays. */
 export function useReminderSave({ id, write, savedMessage }: Options) {
-  const navigation = useAppNavigation()
+  const leave = useLeave()
+  /** Stays true after a save, so that a touch while the screen closes saves nothing more. */
   const isSaving = useRef(false)
 
   return async function onSavePress(form: ReminderForm): Promise<void> {
@@ -39,7 +40,7 @@ export function useReminderSave({ id, write, savedMessage }: Options) {
     }
     ToastMessage(savedMessage)
     void scheduleReminderNotification()
-    navigation.goBack()
+    leave()
     await offerExactAlarms().catch(console.warn)
   }
 }

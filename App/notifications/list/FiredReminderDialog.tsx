@@ -1,11 +1,12 @@
 import { now } from '#/platform/clock'
 import { type PressedNotification } from '#/platform/notifications'
+import { timestampOf } from '#/shell/dates'
 import { useAppNavigation } from '#/shell/navigation'
 import { readScreenTarget, scheduleReminderAlert } from '#/shell/notifications'
 import { orElse } from '#/storage/failure'
 
 import { ReminderDialog } from '../ReminderDialog'
-import { durationOf, isCountdown, repeatedTime, storedTime } from '../reminderRules'
+import { durationOf, isCountdown, repeatedTime } from '../reminderRules'
 import { readOwnReminders, removeReminder, repeatReminder } from '../reminders'
 
 interface Props {
@@ -33,7 +34,7 @@ export function FiredReminderDialog({ notification, onHide }: Props) {
     // The stored time of a countdown may have passed already, so its alert counts from this press.
     await scheduleReminderAlert(
       isCountdown(reminder)
-        ? { ...reminder, time: storedTime(now() + durationOf(reminder)), repeatType: false }
+        ? { ...reminder, time: timestampOf(now() + durationOf(reminder)), repeatType: false }
         : { ...reminder, time, repeatType: true },
     )
   }

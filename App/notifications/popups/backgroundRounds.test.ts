@@ -4,10 +4,9 @@ import { waitFor } from '@testing-library/react-native'
 import { replaceClock } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
-import { formatDate, toDate } from '#/shell/dates'
+import { formatDate, timestampOf, toDate } from '#/shell/dates'
 import { saveLocal } from '#/storage/writes'
 
-import { storedTime } from '../reminderRules'
 import { startBackgroundRounds } from './backgroundRounds'
 
 const at = (time: string) => toDate(`2026-05-${time}`).getTime()
@@ -26,7 +25,7 @@ test('a countdown goes on ringing while the app is away, and only then', async (
   jest.spyOn(console, 'log').mockImplementation()
   localStorage.setItem('permission:notifications', 'granted')
   await keyValueStore.setItem('user_name', 'nora')
-  const common = { time: storedTime(at('11 10:00')), repeatType: true, userName: 'nora' }
+  const common = { time: timestampOf(at('11 10:00')), repeatType: true, userName: 'nora' }
   await saveLocal('ReminderSchema', [
     { ...common, id: '1', reminderType: 'Countdown', countdownHours: 6 },
     { ...common, id: '2', reminderType: 'FixedTime' },

@@ -6,7 +6,7 @@ import { findBaby, trackedByOf } from '#/services/entries/findBaby'
 import { withPatience } from '#/services/entries/patience'
 import { type Outcome, sendInBackground } from '#/services/requests'
 import { Constants } from '#/shell/constants'
-import { appendTimeZone, formatDate } from '#/shell/dates'
+import { appendTimeZone, timestampOf } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
 import { uuidV4 } from '#/shell/values'
 import { HomeActions } from '#/state/home'
@@ -78,7 +78,7 @@ export async function saveFromWatch(
   const isAnyRefused = taken.length < verdicts.size
   if (isAnyRefused && taken.length === 0) return { kept: [], isAnyRefused }
 
-  const createdAt = formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
+  const createdAt = timestampOf(now())
   for (const [tracking, verdict] of taken) {
     if (signedIn.aborted) break
     const record = { ...tracking, memberId, userId }

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
-import { useScreenSignal } from '#/components/entry'
+import { useScreenSignal } from '#/components/screen'
+import { useOneAtATime } from '#/components/useOneAtATime'
 import { systemAlert } from '#/platform/alert'
 import { now } from '#/platform/clock'
 import { findBaby } from '#/services/entries/findBaby'
@@ -40,7 +41,7 @@ export function useQuestionnaire(form: Form) {
   const [startTime] = useState(now)
   const [state, setState] = useState<QuestionnaireState>(isOnline ? 'loading' : 'offline')
   const [questionnaire, setQuestionnaire] = useState<Questionnaire>()
-  const isSubmitting = useRef(false)
+  const { run, isBusy } = useOneAtATime()
 
   const load = useEffectEvent(() => {
     if (state === 'offline') return
@@ -65,16 +66,12 @@ export function useQuestionnaire(form: Form) {
   }
 
   function submit(answers: QuestionnaireAnswerItem[]) {
-    if (!questionnaire || isSubmitting.current) return
-    isSubmitting.current = true
-    setState('sending')
-    void send(questionnaire.id, answers)
-      .catch(tellFailure)
-      .finally(() => {
-        isSubmitting.current = false
-        setState('open')
-      })
+    if (questionnaire) void run(() => send(questionnaire.id, answers).catch(tellFailure))
   }
 
-  return { state, questions: questionnaire?.questions ?? [], submit }
+  return {
+    state: isBusy ? ('sending' as const) : state,
+    questions: questionnaire?.questions ?? [],
+    submit,
+  }
 }

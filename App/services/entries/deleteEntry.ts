@@ -1,7 +1,7 @@
 /** Deleting care entries and contractions. Unless said otherwise, each function resolves to whether all of it was done. */
 import { type Dispatch, type Store } from '@reduxjs/toolkit'
 
-import { t } from '#/i18n'
+import { failureText } from '#/shell/failures'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { getEntriesById } from '#/storage/entries'
@@ -55,9 +55,8 @@ export async function deleteEntry(store: Store<RootState>, entry: Entry): Promis
 
 /** Deletes only with a network. Resolves to what the user has to know when the entry stays. */
 export async function deleteWhileOnline(store: Store<RootState>, entry: Entry) {
-  const isOnline = () => store.getState().app.isInternetAvailable
-  if (isOnline() && (await deleteEntry(store, entry))) return undefined
-  return t(isOnline() ? 'generic.error_message' : 'generic.no_internet')
+  const isDeleted = store.getState().app.isInternetAvailable && (await deleteEntry(store, entry))
+  return isDeleted ? undefined : failureText(store.getState())
 }
 
 /** As an edit screen deletes: `deleteWhileOnline`, with the container that the entry has by now. */

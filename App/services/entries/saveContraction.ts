@@ -8,7 +8,7 @@ import { now } from '#/platform/clock'
 import { sendRequest } from '#/services/requests'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { GlobalConstants } from '#/shell/constants'
-import { appendTimeZone, formatDate } from '#/shell/dates'
+import { appendTimeZone, timestampOf } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
@@ -59,7 +59,7 @@ export async function saveContraction(
       : undefined
     await orThrow(
       outcome?.kind === 'success'
-        ? createAcceptedItem({ ...record, createdAt: formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ') })
+        ? createAcceptedItem({ ...record, createdAt: timestampOf(now()) })
         : createTrackedItem(record),
     )
   })

@@ -13,7 +13,7 @@ import { sendRequest } from '#/services/requests'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { toContractionUpload, toEntryUpload } from '#/services/sync/uploads'
 import { GlobalConstants } from '#/shell/constants'
-import { appendTimeZone, formatDate, type Moment } from '#/shell/dates'
+import { appendTimeZone, type Moment, timestampOf } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
@@ -126,7 +126,7 @@ export async function saveEntry(
     if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
 
     const isAccepted = outcome?.kind === 'success'
-    const createdAt = before?.createdAt ?? formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')
+    const createdAt = before?.createdAt ?? timestampOf(now())
     const failure = await (isAccepted
       ? createAcceptedItem({ ...record, createdAt })
       : createTrackedItem(record))

@@ -1,6 +1,7 @@
 /** What a container of stored milk may be and how long it keeps, for every way of storing milk. */
 import { Constants } from '#/shell/constants'
-import { formatDate, type Moment, toDate } from '#/shell/dates/moments'
+import { timestampOf } from '#/shell/dates'
+import { type Moment, toDate } from '#/shell/dates/moments'
 import { westernDigits } from '#/shell/text'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
 
@@ -68,8 +69,6 @@ export function labelProblem(label: ContainerLabel, amount?: number) {
   return undefined
 }
 
-const timeText = (moment: Moment) => formatDate(moment, 'YYYY-MM-DDTHH:mm:ssZ')
-
 const daysFresh = 3
 const daysThawed = 1
 const monthsFrozen = 6
@@ -84,7 +83,7 @@ function expiry(location: number, from: Moment, daysInFridge: number): string {
     // A month without that day ends earlier.
     if (date.getDate() !== day) date.setDate(0)
   }
-  return timeText(date)
+  return timestampOf(date)
 }
 
 interface NewMilk extends Volume {
@@ -103,7 +102,7 @@ export function newContainer(milk: NewMilk): MilkInventoryUpload {
   return {
     id,
     trackingMethod: createdFrom ? TrackingMethod.pumping : TrackingMethod.quickAdd,
-    trackAt: timeText(trackAt),
+    trackAt: timestampOf(trackAt),
     location: label.location,
     tray: Number(label.tray),
     containerType: label.containerType,
@@ -140,7 +139,7 @@ export const isThawed = ({ location, movedAt }: Placed) =>
 /** What changes when a container goes to the other place. */
 export function afterMove(container: Placed, now: number) {
   const location = otherLocation(container)
-  return { location, expireAt: expiry(location, now, daysThawed), movedAt: timeText(now) }
+  return { location, expireAt: expiry(location, now, daysThawed), movedAt: timestampOf(now) }
 }
 
 /** A feed uses up the whole container, however much was taken. For the server it is then deleted. */

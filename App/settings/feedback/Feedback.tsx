@@ -14,9 +14,9 @@ import { MenuDrawing } from '#/Images/menu'
 import { now } from '#/platform/clock'
 import { deviceInfo } from '#/platform/device'
 import { sendRequest } from '#/services/requests'
-import { sayNotSaved } from '#/settings/sayNotSaved'
 import { GlobalConstants } from '#/shell/constants'
-import { formatDate } from '#/shell/dates'
+import { timestampOf } from '#/shell/dates'
+import { showFailureAlert } from '#/shell/failures'
 import { locale } from '#/shell/locale'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { getPackageVersion } from '#/shell/utilities'
@@ -36,7 +36,7 @@ function toFeedbackRequest(rating: number, text: string): FeedbackRequest {
     os,
     osVersion,
     device: model,
-    timeStamp: formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ'),
+    timeStamp: timestampOf(now()),
   }
 }
 
@@ -56,7 +56,7 @@ export function Feedback() {
     const request = HomeActions.addFeedback(toFeedbackRequest(rating, feedbackText))
     const { kind } = await sendRequest(dispatch, request)
     if (kind === 'success') setThanking(true)
-    else if (closing.aborted) sayNotSaved()
+    else if (closing.aborted) showFailureAlert()
     else return 'failed'
   }
 

@@ -4,7 +4,7 @@ import { AppState } from 'react-native'
 import { type SwitchRow } from '#/components/selectors'
 import { t } from '#/i18n'
 import { permissions } from '#/platform/permissions'
-import { sayNotSaved } from '#/settings/sayNotSaved'
+import { showFailureAlert } from '#/shell/failures'
 import { checkNotificationPermission } from '#/shell/notifications'
 import { report } from '#/shell/report'
 
@@ -50,7 +50,7 @@ export function useSwitches(): ((key: string) => SwitchProps | undefined) | unde
       return {
         accessibilityLabel: t('accessibility_labels.allow_notifications'),
         isOn: isGranted,
-        onChange: () => void permissions.openSettings().catch(() => sayNotSaved()),
+        onChange: () => void permissions.openSettings().catch(() => showFailureAlert()),
       }
     }
     if (key === 'Pump Session Timeout') {
@@ -74,7 +74,7 @@ export function useSwitches(): ((key: string) => SwitchProps | undefined) | unde
         writeSwitch(stored, isOn).catch(async (error: unknown) => {
           reportError(error)
           show(await readSwitch(stored))
-          sayNotSaved()
+          showFailureAlert()
         })
       },
     }

@@ -4,7 +4,7 @@ import { useStore } from 'react-redux'
 import { t } from '#/i18n'
 import { reloadProfile } from '#/services/profile'
 import { changeProfile } from '#/settings/changeProfile'
-import { sayNotSaved } from '#/settings/sayNotSaved'
+import { showFailureAlert } from '#/shell/failures'
 import { report } from '#/shell/report'
 import { type RootState, type RootStore } from '#/state/rootState'
 import { getMotherProfile } from '#/storage/profile'
@@ -56,14 +56,15 @@ export function useNewsletter() {
       await readFresh(store).then(setOn, reportError)
     } else {
       setOn(!wanted)
-      sayNotSaved()
+      showFailureAlert()
     }
     setBusy(false)
   }
 
   /** Offline the user is told at once, and not first of an e-mail that can't come. */
   function change(wanted: boolean) {
-    if (!store.getState().app.isInternetAvailable) sayNotSaved(t('generic.no_internet'))
+    if (!store.getState().app.isInternetAvailable)
+      showFailureAlert({ message: t('generic.no_internet') })
     else if (wanted) setConfirming(true)
     else void send(false)
   }

@@ -1,12 +1,10 @@
 import { now } from '#/platform/clock'
 
-import { toDate, type Moment } from './moments'
+import { type Moment, toDate, twoDigits } from './moments'
 
 /** Labels of a day's hours: 00 to 23, or 12, 01 to 11 twice. */
 export function getHours(is24: boolean): string[] {
-  return Array.from({ length: 24 }, (_, hour) =>
-    String(is24 ? hour : hour % 12 || 12).padStart(2, '0'),
-  )
+  return Array.from({ length: 24 }, (_, hour) => twoDigits(is24 ? hour : hour % 12 || 12))
 }
 
 const weekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']

@@ -1,6 +1,8 @@
 /** Durations as a clock shows them, and the columns of the pickers that set them. */
 import { now } from '#/platform/clock'
 
+import { twoDigits } from './moments'
+
 /** Stored values come as texts. What is no number counts as 0. */
 type Amount = number | string | null | undefined
 
@@ -8,8 +10,6 @@ function wholePart(amount: Amount): number {
   const number = typeof amount === 'number' ? amount : parseFloat(amount ?? '')
   return Number.isFinite(number) ? Math.trunc(number) : 0
 }
-
-const two = (value: number) => String(value).padStart(2, '0')
 
 function split(seconds: number) {
   return {
@@ -25,20 +25,20 @@ export function getHHMMSS(amount: Amount) {
     getHours: hours,
     getMinutes: minutes,
     getSeconds: seconds,
-    formatTime: [hours, minutes, seconds].map(two).join(' : '),
+    formatTime: [hours, minutes, seconds].map(twoDigits).join(' : '),
   }
 }
 
 /** "01:05:09"; more than 99 hours are written out. */
 export function toHHMMSS(amount: Amount): string {
   const { hours, minutes, seconds } = split(wholePart(amount))
-  return [hours, minutes, seconds].map(two).join(':')
+  return [hours, minutes, seconds].map(twoDigits).join(':')
 }
 
 /** "05:09": for times below an hour. */
 export function getFormattedTime(amount: Amount): string {
   const { minutes, seconds } = split(wholePart(amount))
-  return [minutes, seconds].map(two).join(':')
+  return [minutes, seconds].map(twoDigits).join(':')
 }
 
 export function timeConvert(amount: number) {
@@ -47,7 +47,7 @@ export function timeConvert(amount: number) {
 }
 
 export function formatTimer(value: number): string {
-  return two(value)
+  return twoDigits(value)
 }
 
 export function getTotalMinHoursInSec(hours: Amount, minutes: Amount, seconds: Amount): number {

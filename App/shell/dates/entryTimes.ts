@@ -2,7 +2,7 @@ import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
 import { getStoredText } from '#/shell/storedValues'
 
-import { formatDate, isWallClock, toDate, type Moment } from './moments'
+import { isWallClock, type Moment, timestampOf, toDate } from './moments'
 import type * as ZoneTable from './zoneTable'
 
 /** Read on its first use: it is large, and few users have chosen another zone than their phone's. */
@@ -20,6 +20,6 @@ export async function appendTimeZone(moment: Moment = now()): Promise<string> {
   // The engine's answer, since `formatDate` goes by the engine's clock.
   const isPhones = !name || name === Intl.DateTimeFormat().resolvedOptions().timeZone
   const zone = isPhones ? undefined : zoneTable().findZone(name)
-  if (!zone) return formatDate(date, 'YYYY-MM-DDTHH:mm:ssZ')
+  if (!zone) return timestampOf(date)
   return zoneTable().writeInZone(zone, isWallClock(moment) ? moment : date)
 }

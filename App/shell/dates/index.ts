@@ -31,4 +31,12 @@ export {
   convertSecToMinutes,
 } from './durations'
 export { appendTimeZone } from './entryTimes'
-export { dayAsWritten, formatDate, hourAsWritten, toDate, type Moment } from './moments'
+export {
+  dayAsWritten,
+  formatDate,
+  hourAsWritten,
+  timestampOf,
+  toDate,
+  twoDigits,
+  type Moment,
+} from './moments'

@@ -46,32 +46,35 @@ export function hourAsWritten(trackAt: string): number {
   return Number(hours) + Number(minutes) / 60 + Number(seconds) / 3600
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
+export const twoDigits = (value: number | string) => String(value).padStart(2, '0')
 
 /** Its two-digit parts join to "+01:00". */
 function offsetText(date: Date): string {
   const minutes = -date.getTimezoneOffset()
   const distance = Math.abs(minutes)
-  return `${minutes < 0 ? '-' : '+'}${two(Math.floor(distance / 60))}:${two(distance % 60)}`
+  return `${minutes < 0 ? '-' : '+'}${twoDigits(Math.floor(distance / 60))}:${twoDigits(distance % 60)}`
 }
 
 const tokens: Readonly<Record<string, (date: Date) => string>> = {
   YYYY: (date) => String(date.getFullYear()).padStart(4, '0'),
-  YY: (date) => two(date.getFullYear() % 100),
-  MM: (date) => two(date.getMonth() + 1),
-  DD: (date) => two(date.getDate()),
-  HH: (date) => two(date.getHours()),
-  hh: (date) => two(date.getHours() % 12 || 12),
+  YY: (date) => twoDigits(date.getFullYear() % 100),
+  MM: (date) => twoDigits(date.getMonth() + 1),
+  DD: (date) => twoDigits(date.getDate()),
+  HH: (date) => twoDigits(date.getHours()),
+  hh: (date) => twoDigits(date.getHours() % 12 || 12),
   h: (date) => String(date.getHours() % 12 || 12),
-  mm: (date) => two(date.getMinutes()),
-  ss: (date) => two(date.getSeconds()),
+  mm: (date) => twoDigits(date.getMinutes()),
+  ss: (date) => twoDigits(date.getSeconds()),
   A: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
   Z: offsetText,
 }
 
-/** A moment in the phone's zone: `formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ')`. "" for what is no time. */
+/** A moment in the phone's zone: `formatDate(now(), 'DD.MM.YYYY HH:mm')`. "" for what is no time. */
 export function formatDate(moment: Moment, pattern: string): string {
   const date = toDate(moment)
   if (Number.isNaN(date.getTime())) return ''
   return pattern.replace(/YYYY|YY|MM|DD|HH|hh|h|mm|ss|A|Z/g, (token) => tokens[token]?.(date) ?? '')
 }
+
+/** A moment as it is stored and sent, with the offset of the phone's zone: "2024-03-05T14:07:00+01:00". */
+export const timestampOf = (moment: Moment) => formatDate(moment, 'YYYY-MM-DDTHH:mm:ssZ')

@@ -8,7 +8,7 @@ import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { findRequiredUpdate, gotoStorePage, type Update } from '#/services/update'
 import { GlobalConstants } from '#/shell/constants'
-import { diffInDays, formatDate } from '#/shell/dates'
+import { diffInDays, timestampOf } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { Colors } from '#/shell/theme'
 import { type RootState } from '#/state/rootState'
@@ -23,7 +23,7 @@ async function isOfferDue(): Promise<boolean> {
 
 const putOff = () =>
   keyValueStore
-    .setItem(GlobalConstants.Last_Remind_Timestamp, formatDate(now(), 'YYYY-MM-DDTHH:mm:ssZ'))
+    .setItem(GlobalConstants.Last_Remind_Timestamp, timestampOf(now()))
     .catch(() => undefined)
 
 /** Calls back after a sign-in, and not when a restart finds the user signed in. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import { Dialog } from '#/components/dialog'
+import { ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { onStorageNotice, type StorageNotice, takeStorageNotices } from '#/storage/notices'
 
@@ -27,12 +27,5 @@ export function StorageNoticeDialogs() {
 }
 
 function NoticeDialog({ notice, onClose }: { notice: StorageNotice; onClose: () => void }) {
-  return (
-    <Dialog
-      title={t('generic.alert_title')}
-      message={t(messages[notice])}
-      positive={t('generic.ok')}
-      positiveOnPress={onClose}
-    />
-  )
+  return <ErrorDialog message={t(messages[notice])} onClose={onClose} />
 }

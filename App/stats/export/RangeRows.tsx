@@ -1,13 +1,13 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
+import { useDateText } from '#/components/useDateText'
 import { useImperialUnits } from '#/components/useImperialUnits'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
-import { getDateFormat } from '#/shell/dates'
 import { type Days } from '#/storage/entries'
 
 import { CheckRow, rowFontCap } from '../members/CheckRow'
@@ -66,13 +66,8 @@ export function RangeRows({ life, range, onChange }: Props) {
 }
 
 function useRangeText({ from, to }: Days): string {
-  const [text, setText] = useState('')
-  useEffect(() => {
-    void Promise.all([getDateFormat(from), getDateFormat(to)]).then((dates) =>
-      setText(dates.join(' - ')),
-    )
-  }, [from, to])
-  return text
+  const dates = [useDateText(from), useDateText(to)]
+  return dates.every(Boolean) ? dates.join(' - ') : ''
 }
 
 const styles = StyleSheet.create({

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { ToastMessage } from '#/components/toast'
-import { t } from '#/i18n'
 import { deleteEntries, deleteEntry } from '#/services/entries/deleteEntry'
+import { failureText } from '#/shell/failures'
 import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
@@ -16,9 +16,7 @@ export function useDeletion() {
     setRunning(kind)
     const isDone = await deletion
     setRunning(undefined)
-    if (isDone) return
-    const { isInternetAvailable } = store.getState().app
-    ToastMessage(t(isInternetAvailable ? 'generic.error_message' : 'generic.no_internet'))
+    if (!isDone) ToastMessage(failureText(store.getState()))
   }
 
   return {

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { Dialog } from '#/components/dialog'
+import { ConfirmDialog } from '#/components/dialog'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -29,17 +29,14 @@ export function ResetButton({ isLocked }: { isLocked: boolean }) {
           {t('contractions.reset').toUpperCase()}
         </AppText>
       </Touchable>
-      <Dialog
+      <ConfirmDialog
         visible={isAsking}
         title={t('contractions.reset')}
         message={t('contractions.reset_message')}
         positive={t('generic.yes')}
-        positiveOnPress={() => {
-          setAsking(false)
-          dispatch(TimerActions.resetContractions())
-        }}
         negative={t('generic.no')}
-        negativeOnPress={() => setAsking(false)}
+        onConfirm={() => dispatch(TimerActions.resetContractions())}
+        onClose={() => setAsking(false)}
       />
     </>
   )

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { useStore } from 'react-redux'
 
-import { useScreenSignal } from '#/components/entry'
+import { useScreenSignal } from '#/components/screen'
 import { type Pain, saveContraction } from '#/services/entries/saveContraction'
 import { type RootState } from '#/state/rootState'
 import { type StoppedContraction, TimerActions } from '#/state/timer'
