@@ -5,7 +5,7 @@
 import { performance } from 'node:perf_hooks'
 
 import { databaseFiles, type SqlStatement } from '#/platform/database'
-import { getEntriesOfDays, getLatestEntries } from '#/storage/entries'
+import { getEntryPage, getLatestEntries } from '#/storage/entries'
 import { type StoredChanges } from '#/storage/records'
 import { createAllTrackedItems, createTrackedItem } from '#/storage/trackings'
 import { getUnsent } from '#/storage/unsent'
@@ -132,7 +132,7 @@ async function run() {
     "read one baby's month",
     1.5,
     200,
-    () => () => getEntriesOfDays('baby-1', month),
+    () => () => getEntryPage({ of: { babyId: 'baby-1' }, days: month }, -1),
     readBare,
   )
   await compare(

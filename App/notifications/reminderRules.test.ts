@@ -1,5 +1,5 @@
 import { formatDate, timestampOf, toDate } from '#/shell/dates'
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import { caughtUpTime, isDue, isOverdue, repeatedTime } from './reminderRules'
 

@@ -2,9 +2,8 @@ import { files } from '#/platform/database/index.test-twin'
 
 import { openRealmDb } from './database'
 import {
-  getContractionsOfDays,
+  type Days,
   getEntriesById,
-  getEntriesOfDays,
   getEntriesOfPump,
   getEntriesOfType,
   getEntriesOutside,
@@ -20,6 +19,7 @@ import { saveLocal } from './writes'
 beforeEach(deleteAllData)
 
 const ids = (entries: readonly { id: string }[]) => entries.map(({ id }) => id)
+const entriesOf = (days: Days) => getEntryPage({ of: { babyId: 'baby' }, days }, -1)
 
 /** A family flies from Auckland to Zurich, and across the date line before that. */
 const journey = [
@@ -35,7 +35,7 @@ test('an entry belongs to the day that it names; the order is that of the moment
     'Tracking',
     journey.map(([id, trackAt]) => ({ id, trackAt, trackingType: 5, babyId: 'baby' })),
   )
-  const march = await getEntriesOfDays('baby', { from: '2026-03-01', to: '2026-03-31' })
+  const march = await entriesOf({ from: '2026-03-01', to: '2026-03-31' })
   expect(ids(march)).toEqual(['Zurich, evening', 'Zurich, its offset misspelt', 'Auckland, late'])
   expect(ids(await getEntriesOfType('baby', 5))).toEqual([
     'Zurich, past midnight',
@@ -51,7 +51,7 @@ test.each(['2026-03-01T00:00:00+14:00', '2026-03-01T23:59:59-12:00'])(
   async (trackAt) => {
     await saveLocal('Tracking', [{ id: 'entry', trackAt, trackingType: 5, babyId: 'baby' }])
     const day = { from: '2026-03-01', to: '2026-03-01' }
-    expect(ids(await getEntriesOfDays('baby', day))).toEqual(['entry'])
+    expect(ids(await entriesOf(day))).toEqual(['entry'])
   },
 )
 
@@ -73,8 +73,8 @@ const march = { from: '2026-03-01', to: '2026-03-31' }
 const sessions = { of: { babyId: 'baby' }, trackingType: 2, memberIds: ['mother'] }
 
 test.each<[string, () => Promise<unknown>]>([
-  ['the entries of a month', () => getEntriesOfDays('baby', march)],
-  ['the contractions of a month', () => getContractionsOfDays(march)],
+  ['the entries of a month', () => entriesOf(march)],
+  ['the contractions of a month', () => getEntryPage({ of: 'mother', days: march }, -1)],
   ['the latest entries', () => getLatestEntries('baby', 3)],
   ['the entries of a type', () => getEntriesOfType('baby', 6)],
   ['a page of the list', () => getEntryPage(sessions, 10)],

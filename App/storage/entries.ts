@@ -22,22 +22,6 @@ const within = ({ from, to }: Days) =>
 
 const newestFirst = sql`order by trackedAt desc`
 
-/** A baby's entries of some days, newest first. */
-export function getEntriesOfDays(babyId: string, days: Days): Promise<Tracking[]> {
-  return queryRecords(
-    'Tracking',
-    sql`where babyId = ${babyId} and ${within(days)} and isDeleted = 0 ${newestFirst}`,
-  )
-}
-
-/** The mother's contractions of some days, newest first. */
-export function getContractionsOfDays(days: Days): Promise<Tracking[]> {
-  return queryRecords(
-    'Tracking',
-    sql`where isMother = 1 and ${within(days)} and isDeleted = 0 ${newestFirst}`,
-  )
-}
-
 /** The newest entries of a baby and of the mother together. */
 export function getLatestEntries(babyId: string, count: number): Promise<Tracking[]> {
   const latest = (of: SQL) =>

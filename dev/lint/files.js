@@ -4,7 +4,7 @@ const testCode = [
   '**/*.test-twin.*',
   'App/testing/**',
   'App/services/testApp.ts',
-  'App/family/testScreens.tsx',
+  'App/family/testScreens.ts',
 ]
 
 module.exports = { appCode: ['App/**/*.{ts,tsx}', 'index.ts'], testCode }

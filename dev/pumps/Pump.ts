@@ -148,8 +148,7 @@ export class Pump {
     this.tell('phase')
   }
 
-  setBattery(percent: number, isCharging = false): void {
-    this.battery = percent
+  setCharging(isCharging: boolean): void {
     this.isCharging = isCharging
     this.tell('battery')
   }

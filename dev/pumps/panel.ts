@@ -30,6 +30,8 @@ const actions: Record<string, Action> = {
     (pump) => !pump.isInSession && !isTaken(pump),
     (pump) => pump.record({ seconds: 600 + 45 * (pump.nextIndex % 10), minutesAgo: 0 }),
   ],
+  plug: ['Plug in', (pump) => pump.isOn && !pump.isCharging, (pump) => pump.setCharging(true)],
+  unplug: ['Unplug', (pump) => pump.isOn && pump.isCharging, (pump) => pump.setCharging(false)],
   leave: ['Walk out of range', (pump) => pump.isOn && pump.isInRange, (pump) => pump.leaveRange()],
   return: ['Come back', (pump) => !pump.isInRange, (pump) => pump.comeBack()],
   off: ['Switch off', (pump) => pump.isOn, (pump) => pump.switchOff()],

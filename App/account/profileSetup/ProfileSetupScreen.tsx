@@ -42,7 +42,9 @@ export function ProfileSetupScreen() {
     attempt(async () => {
       logInBackground(
         Constants.CAREGIVER_EVENT,
-        isMother ? { user_type: 'mom' } : { user_type: 'caregiver', accept_invitation: 'new_user' },
+        isMother
+          ? { user_type: Constants.MOM }
+          : { user_type: Constants.CAREGIVER, accept_invitation: Constants.NEW_USER },
       )
       const ending = await request()
       if (ending !== 'done') return ending

@@ -4,7 +4,7 @@ import { type ComponentProps } from 'react'
 import { Provider } from 'react-redux'
 
 import { replaceClock } from '#/platform/clock'
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 import { reducers } from '#/state/reducers'
 
 import { CustomCalendar } from './CustomCalendar'

@@ -1,4 +1,4 @@
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import { addDays, addMonths, dayOf, isWithin, weeksOf } from './days'
 

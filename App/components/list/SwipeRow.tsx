@@ -1,5 +1,5 @@
 import { type ReactNode } from 'react'
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 
@@ -22,8 +22,6 @@ interface Props {
     label?: string
     onPress: () => void
   }
-  /** Of the front, which has to be opaque. */
-  style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
@@ -33,7 +31,7 @@ const buttonWidth = 75
  * A row that slides aside and uncovers a button at its end. Screen readers and the keyboard reach
  * the button without a swipe, right after the row.
  */
-export function SwipeRow({ id, action, style, children }: Props) {
+export function SwipeRow({ id, action, children }: Props) {
   const { surface } = useAppearance()
   const { gesture, frontStyle, isOpen, setOpen } = useSwipe(id, buttonWidth, action !== undefined)
   const act = () => {
@@ -43,7 +41,7 @@ export function SwipeRow({ id, action, style, children }: Props) {
   return (
     <GestureHandlerRootView style={styles.row}>
       <GestureDetector gesture={gesture} touchAction="pan-y">
-        <Animated.View style={[styles.front, { backgroundColor: surface }, style, frontStyle]}>
+        <Animated.View style={[styles.front, { backgroundColor: surface }, frontStyle]}>
           {children}
           {isOpen && (
             <Pressable

@@ -1,5 +1,5 @@
 import { type Moment } from '#/shell/dates'
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import {
   openTimes,

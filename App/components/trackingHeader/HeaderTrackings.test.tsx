@@ -6,7 +6,7 @@ import { Provider } from 'react-redux'
 import { replaceClock } from '#/platform/clock'
 import { setDeviceLocale } from '#/platform/locale/index.test-twin'
 import { type Moment } from '#/shell/dates'
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 import { reducers } from '#/state/reducers'
 
 import { HeaderTrackings } from './HeaderTrackings'

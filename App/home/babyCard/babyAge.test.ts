@@ -1,5 +1,5 @@
 import { setCurrentLocale } from '#/i18n/translator'
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import { calculateDaysDiff } from './ageText'
 import { getBabySize } from './babySize'

@@ -3,8 +3,6 @@ import { type SignInAnswer, type SignInRequest, type SignInService } from './typ
 
 export type { SignInAnswer, SignInRequest, SignInService }
 
-export const provider = {
-  answer: { kind: 'signedIn', idToken: 'id', refreshToken: 'refresh' } as SignInAnswer,
+export const signInService: SignInService = {
+  signIn: async () => ({ kind: 'signedIn', idToken: 'id', refreshToken: 'refresh' }),
 }
-
-export const signInService: SignInService = { signIn: async () => provider.answer }

@@ -126,6 +126,15 @@ const posted = () =>
 describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model) => {
   beforeEach(() => begin(model))
 
+  test('a pump that is plugged in shows as charging', async () => {
+    const live = () => (model === 'Verdane' ? home().verdaneData : home().plivaData)
+    await link()
+    expect(Number(live()?.batteryCharging)).toBe(0)
+    pump.setCharging(true)
+    await pass()
+    expect(Number(live()?.batteryCharging)).toBe(1)
+  })
+
   test('a live session is saved with what was typed, without a timer, and posted once', async () => {
     const logged = jest.spyOn(analyticsService, 'logEvent')
     await link()

@@ -11,8 +11,6 @@ const trackingModes = {
   TRACKING_MODE_NONE: 'none',
 } as const
 
-export type TrackingMode = (typeof trackingModes)[keyof typeof trackingModes]
-
 /** What a link inside web content asks the app to do; compared with the link up to its first "?". */
 const contentLinks = {
   OPEN_EXTERNAL: 'ridaredizivi://openexternal',

@@ -1,6 +1,5 @@
 export { type UserRole } from '#/state/user/roles'
-export { Constants, type TrackingMode } from './constants'
+export { Constants } from './constants'
 export { GlobalConstants } from './globalConstants'
 export { type PermissionState } from './permissions'
 export { type SessionKind } from './trackingKinds'
-export { type UnitSystem } from './units'

@@ -9,5 +9,3 @@ export const unitNames = {
   UNIT_INCH: 'inch',
   UNIT_LB: 'lb',
 } as const
-
-export type UnitSystem = typeof unitNames.UNIT_IMPERIAL | typeof unitNames.UNIT_METRICAL

@@ -4,7 +4,7 @@ import {
   diffInDays,
   isDateGreater,
 } from './calendar'
-import { setPhoneTimeZone } from './phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 setPhoneTimeZone('America/New_York')
 

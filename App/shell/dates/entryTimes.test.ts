@@ -2,7 +2,7 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 
 import { appendTimeZone } from './entryTimes'
-import { setPhoneTimeZone } from './phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 const chooseZone = (zone: string) => keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, zone)
 

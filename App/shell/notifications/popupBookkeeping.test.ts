@@ -1,6 +1,6 @@
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { setPhoneTimeZone } from '#/shell/dates/phoneTimeZone'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 import { readStoredList } from '#/storage/storedList'
 
 import {
