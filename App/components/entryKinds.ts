@@ -2,6 +2,7 @@
 import { t, type TextKey } from '#/i18n'
 import { type TrackingKind } from '#/Images/trackings'
 import { GlobalConstants } from '#/shell/constants'
+import { feedTypes, nappyContent, storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
 type Typed = Pick<Tracking, 'isMother' | 'trackingType'>
@@ -50,15 +51,14 @@ export function kindName(entry: Typed): string | undefined {
 
 /** What was in a nappy. */
 export function nappyName(batchType: number): string {
-  if (batchType === 1) return t('nappy_tracking.pee')
-  return t(batchType === 2 ? 'nappy_tracking.poo' : 'nappy_tracking.both')
+  return t(`nappy_tracking.${nappyContent(batchType)}`)
 }
 
 const feedNames: Readonly<Record<number, TextKey>> = {
-  1: 'stats_bottle.breastmilk_key',
-  2: 'stats_bottle.formula_key',
-  3: 'stats_bottle.mix_key',
-  4: 'stats_bottle.saved_milk',
+  [feedTypes.breastMilk]: 'stats_bottle.breastmilk_key',
+  [feedTypes.formula]: 'stats_bottle.formula_key',
+  [feedTypes.mix]: 'stats_bottle.mix_key',
+  [storedMilkFeed]: 'stats_bottle.saved_milk',
 }
 
 /** What was in a bottle; "" for a number that stands for nothing. */

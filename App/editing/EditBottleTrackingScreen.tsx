@@ -6,7 +6,7 @@ import { AmountEntry, asksForVolume, useVolumeUnit, VolumeDialog } from '#/compo
 import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
-import { bottleAmountOf, bottleKindOf, bottleValues } from './editRules'
+import { bottleAmountOf, bottleKindOf, editedBottle } from './editRules'
 import { FixedValue } from './FixedValue'
 import { EditScreen } from './frame/EditScreen'
 import { useEntered } from './frame/useCurrentEntry'
@@ -24,7 +24,7 @@ export function EditBottleTrackingScreen() {
 
   function save() {
     setAsking(false)
-    if (setting) void edit.save(bottleValues(amount, setting.unit, kind))
+    if (setting) void edit.save(editedBottle(amount, setting.unit, kind))
   }
 
   async function askOrSave() {

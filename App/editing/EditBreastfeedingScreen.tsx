@@ -6,7 +6,7 @@ import { useAppRoute } from '#/shell/navigation'
 
 import { ofSides } from './duration/durationRules'
 import { FeedDurationRows } from './duration/FeedDurationRows'
-import { breastfeedingValues, wholeSeconds } from './editRules'
+import { editedFeed, wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
 import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
@@ -26,7 +26,7 @@ export function EditBreastfeedingScreen() {
     if (durations.left + durations.right === 0) {
       return void systemAlert.show({ message: t('calendar.timer_alert') })
     }
-    void edit.save(breastfeedingValues({ ...durations, lastBreast, isBadSession }))
+    void edit.save(editedFeed({ ...durations, lastBreast, isBadSession }))
   }
 
   return (

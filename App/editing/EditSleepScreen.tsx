@@ -1,11 +1,12 @@
 import { FormSection } from '#/components/entryFields/FormSection'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
+import { sleepValues } from '#/services/entries/entryValues'
 import { useAppRoute } from '#/shell/navigation'
 
 import { pickerEnds } from './duration/durationRules'
 import { EditDuration } from './duration/EditDuration'
-import { sleepValues, wholeSeconds } from './editRules'
+import { wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
 import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'

@@ -1,11 +1,15 @@
 /** What the edit screens read from an entry, and what each of them saves. */
+import {
+  bottleValues,
+  breastfeedingValues,
+  type Feed,
+  nappyValues,
+} from '#/services/entries/entryValues'
 import { type EntryValues } from '#/services/entries/saveEntry'
-import { inUnit, Side, type VolumeUnit } from '#/services/milk/amounts'
+import { volumeIn, type VolumeUnit } from '#/services/milk/amounts'
 import { GlobalConstants } from '#/shell/constants'
-import { batchTypes, feedTypes, storedMilkFeed } from '#/shell/entryCodes'
+import { batchTypes, endingSides, feedTypes, storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
-
-import { type Sides } from './duration/durationRules'
 
 /** What a screen saves beside the time, the baby, the note and the picture. */
 export type OwnValues = Omit<EntryValues, 'trackAt' | 'picture'>
@@ -19,35 +23,14 @@ export const wholeSeconds = (stored: number | null | undefined) => Math.floor(am
 export const nappyKindOf = ({ batchType }: Pick<Tracking, 'batchType'>) =>
   (['pee', 'poo', 'both'] as const).find((kind) => batchTypes[kind] === batchType)
 
-export const nappyValues = (kind: keyof typeof batchTypes = 'pee'): OwnValues => ({
-  trackingType: GlobalConstants.TRACKING_TYPE_DIAPER,
-  batchType: batchTypes[kind],
-})
+export const editedNappy = (kind: keyof typeof batchTypes = 'pee'): OwnValues =>
+  nappyValues(batchTypes[kind])
 
-export const sleepValues = (durationTotal: number): OwnValues => ({
-  trackingType: GlobalConstants.TRACKING_TYPE_SLEEP,
-  durationTotal,
-})
-
-export interface Feed extends Sides {
-  lastBreast: number
-  isBadSession: boolean
+/** A feed ends on one breast: the left one, unless the right one is named. */
+export function editedFeed(feed: Feed): OwnValues {
+  const { left, right } = endingSides
+  return breastfeedingValues({ ...feed, lastBreast: feed.lastBreast === right ? right : left })
 }
-
-export const breastfeedingValues = ({
-  left,
-  right,
-  lastBreast,
-  isBadSession,
-}: Feed): OwnValues => ({
-  trackingType: GlobalConstants.TRACKING_TYPE_BREASTFEEDING,
-  quickTracking: true,
-  durationLeft: left,
-  durationRight: right,
-  durationTotal: left + right,
-  lastBreast: lastBreast === Side.right ? Side.right : Side.left,
-  isBadSession,
-})
 
 export type BottleKind = keyof typeof feedTypes | 'storedMilk'
 
@@ -59,19 +42,14 @@ export function bottleKindOf({ feedType }: Pick<Tracking, 'feedType'>): BottleKi
 export const bottleAmountOf = (
   { amountTotal, amountTotalUnit }: Pick<Tracking, 'amountTotal' | 'amountTotalUnit'>,
   unit: VolumeUnit,
-) => inUnit(unit, amountOrZero(amountTotal), amountTotalUnit)
+) => volumeIn(unit, amountOrZero(amountTotal), amountTotalUnit)
 
-export function bottleValues(
+export function editedBottle(
   amount: number,
   unit: VolumeUnit,
   kind: BottleKind = 'breastMilk',
 ): OwnValues {
-  return {
-    trackingType: GlobalConstants.TRACKING_TYPE_BOTTLE,
-    feedType: kind === 'storedMilk' ? storedMilkFeed : feedTypes[kind],
-    amountTotal: amount,
-    amountTotalUnit: unit,
-  }
+  return bottleValues(kind === 'storedMilk' ? storedMilkFeed : feedTypes[kind], amount, unit)
 }
 
 const strongestPain = 5
@@ -81,7 +59,7 @@ export const painLevelOf = ({ painLevel }: Pick<Tracking, 'painLevel'>) =>
     ? painLevel
     : undefined
 
-export const contractionValues = (painLevel = -1): OwnValues => ({
+export const editedContraction = (painLevel = -1): OwnValues => ({
   trackingType: GlobalConstants.TRACKING_TYPE_BREASTFEEDING,
   painLevel,
 })

@@ -5,12 +5,13 @@ import { shallowEqual } from 'react-redux'
 
 import { onLocaleChange } from '#/i18n/translator'
 import { now } from '#/platform/clock'
-import { inUnit, type VolumeUnit } from '#/services/milk/amounts'
 import { isExpired } from '#/services/milk/containerRules'
+import { batchTypes } from '#/shell/entryCodes'
 import { onUnitsChange } from '#/shell/units/unitSystem'
 import { type RootState } from '#/state/rootState'
 import { onRecordsChanged } from '#/storage/changes'
 import { getStock } from '#/storage/freezer'
+import { type Tracking } from '#/storage/records'
 
 /** Milliseconds in which a download's many writes become one refresh. */
 export const refreshDelay = 700
@@ -19,15 +20,22 @@ export const refreshDelay = 700
 export const signedInUser = ({ app, user }: RootState): string | undefined =>
   (app.signedIn && user.userProfile?.mother?.username) || undefined
 
-/** The containers that have not expired, with their amounts in `unit`. Rejects if they can't be read. */
-export async function readHeldMilk(userName: string, unit: VolumeUnit) {
-  return (await getStock(userName))
-    .filter((container) => !isExpired(container, now()))
-    .map((container) => ({
-      ...container,
-      amount: inUnit(unit, container.amount, container.unit) || 0,
-      unit,
-    }))
+/** The containers that have not expired. Rejects if they can't be read. */
+export async function readHeldMilk(userName: string) {
+  return (await getStock(userName)).filter((container) => !isExpired(container, now()))
+}
+
+/** The breasts that a feed has time on, as widget and watch are told. */
+export function sidesFed({ durationLeft, durationRight }: Tracking) {
+  if (durationLeft > 0) return durationRight > 0 ? 'Both' : 'Left'
+  return durationRight > 0 ? 'Right' : undefined
+}
+
+/** What was in a nappy, by its `batchType`, as widget and watch are told. */
+export const nappyNames: Partial<Record<number, 'Pee' | 'Poo' | 'Both'>> = {
+  [batchTypes.pee]: 'Pee',
+  [batchTypes.poo]: 'Poo',
+  [batchTypes.both]: 'Both',
 }
 
 /** Milk expires unannounced, so coming to the app and leaving it count as changes too. */

@@ -10,7 +10,7 @@ export { BreastFeedingPumpingScreen } from './pumping/BreastFeedingPumpingScreen
 export { clearStoreAfterApiCall } from './pumping/clearForm'
 export { containerOf, entryOf, formOf, type PumpingForm } from './pumping/pumpingForm'
 export { secondsOnPump } from './pumping/linked/useLink'
-export { type Amounts, amountsOf, storedAmounts } from '#/services/milk/amounts'
+
 export { StorageFields } from './pumping/milk/StorageFields'
 export { VolumeFields } from './pumping/milk/VolumeFields'
 export { forgetVoiceCommand } from './engine/keepMirror'

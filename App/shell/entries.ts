@@ -1,6 +1,7 @@
 /** What screens ask the local database about the user's latest entries. */
 import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
+import { endingSides } from '#/shell/entryCodes'
 import { getEntriesOfType } from '#/storage/entries'
 import { orElse } from '#/storage/failure'
 import { getSelectedFreezers } from '#/storage/freezer'
@@ -8,9 +9,9 @@ import { type VirtualFreezerSchema } from '#/storage/records'
 
 /** The name of a side by its stored number; "" for a number that stands for none. */
 export function getEndingSide(lastBreast: number): string {
-  if (lastBreast === 1) return t('breastfeeding_pump.left')
-  if (lastBreast === 2) return t('breastfeeding_pump.right')
-  return lastBreast === 3 ? t('breastfeeding_pump.both') : ''
+  if (lastBreast === endingSides.left) return t('breastfeeding_pump.left')
+  if (lastBreast === endingSides.right) return t('breastfeeding_pump.right')
+  return lastBreast === endingSides.both ? t('breastfeeding_pump.both') : ''
 }
 
 /** The side on which the baby's last breastfeeding or pumping ended, or "". */

@@ -1,10 +1,10 @@
 import { t } from '#/i18n'
-import { Side } from '#/services/milk/amounts'
+import { endingSides } from '#/shell/entryCodes'
 
 import { TitledChoice } from './TitledChoice'
 
 interface Props {
-  sides: readonly (keyof typeof Side)[]
+  sides: readonly (keyof typeof endingSides)[]
   lastBreast: number
   onChange: (lastBreast: number) => void
   isLocked: boolean
@@ -15,7 +15,10 @@ export function EndingSideChoice({ sides, lastBreast, onChange, isLocked }: Prop
   return (
     <TitledChoice<number>
       title={t('breastfeeding_pump.ending_side')}
-      options={sides.map((side) => ({ value: Side[side], label: t(`breastfeeding_pump.${side}`) }))}
+      options={sides.map((side) => ({
+        value: endingSides[side],
+        label: t(`breastfeeding_pump.${side}`),
+      }))}
       chosen={lastBreast}
       onChoose={onChange}
       isLocked={isLocked}

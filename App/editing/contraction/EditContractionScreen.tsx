@@ -6,7 +6,7 @@ import { timerText } from '#/components/timer'
 import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
-import { contractionValues, painLevelOf, wholeSeconds } from '../editRules'
+import { editedContraction, painLevelOf, wholeSeconds } from '../editRules'
 import { FixedValue } from '../FixedValue'
 import { EditScreen } from '../frame/EditScreen'
 import { useEntered } from '../frame/useCurrentEntry'
@@ -24,7 +24,7 @@ export function EditContractionScreen() {
       edit={edit}
       name="edit_contraction_screen"
       title={t('contractions.title')}
-      onSave={() => void edit.save(contractionValues(painLevel))}
+      onSave={() => void edit.save(editedContraction(painLevel))}
     >
       <View style={styles.measured}>
         <TrackingDateTime moment={edit.time} />

@@ -10,6 +10,7 @@ import { useVolumeUnit, VolumeDialog, type VolumeSetting } from '#/components/me
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
+import { isMilkGone, linkedContainer } from '#/services/milk'
 import { forgetVoiceCommand, StorageFields, VolumeFields } from '#/sessions'
 import { type Routes, useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
@@ -20,13 +21,7 @@ import { amountOrZero } from '../editRules'
 import { EditScreen } from '../frame/EditScreen'
 import { useEdit } from '../frame/useEdit'
 
-import {
-  canStoreMilk,
-  containerOf,
-  isMilkGone,
-  type PumpingEdit,
-  pumpingEditOf,
-} from './pumpingRules'
+import { canStoreMilk, type PumpingEdit, pumpingEditOf } from './pumpingRules'
 import { usePumpingChecks } from './usePumpingChecks'
 import { useStorageScroll } from './useStorageScroll'
 
@@ -47,11 +42,11 @@ function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetti
   const edit = useEdit(props, {
     notice: 'ifAccepted',
     leave: props.isBleScreen ? () => void returnToTab() : undefined,
-    leaveDeleted: containerOf(props.item) && (() => navigation.goBack()),
+    leaveDeleted: linkedContainer(props.item) && (() => navigation.goBack()),
     onStored: clearVoiceCommand,
   })
   const { item, isLocked } = edit
-  const container = containerOf(item)
+  const container = linkedContainer(item)
   const [openedAt] = useState(now)
   const offersStorage = canStoreMilk(item, openedAt)
   const stored = pumpingEditOf(item, setting.unit)

@@ -1,14 +1,10 @@
 /** What can be changed of a pumping session, and what that means for its stored milk. */
 import { type OpenedEntry } from '#/services/entries/saveEntry'
-import {
-  type Amounts,
-  amountsOf,
-  sessionValues,
-  Side,
-  type VolumeUnit,
-} from '#/services/milk/amounts'
+import { type Amounts, amountsOf, sessionValues, type VolumeUnit } from '#/services/milk/amounts'
 import { type ContainerLabel, labelProblem, newContainer } from '#/services/milk/containerRules'
+import { linkedContainer } from '#/services/milk/entryMilk'
 import { toDate } from '#/shell/dates'
+import { pumpedSide } from '#/shell/entryCodes'
 
 import { longestSide } from '../duration/durationRules'
 import { amountOrZero, type OwnValues, wholeSeconds } from '../editRules'
@@ -34,17 +30,10 @@ export function pumpingEditOf(item: OpenedEntry, unit: VolumeUnit): PumpingEdit 
     unit,
     seconds: Number.isFinite(item.durationTotal) ? wholeSeconds(item.durationTotal) : undefined,
     amounts: amountsOf({ ...item, ...amounts }, unit),
-    lastBreast: Object.values(Side).find((side) => side === item.lastBreast) ?? Side.both,
+    lastBreast: pumpedSide(item.lastBreast),
     isBadSession: item.isBadSession === true,
   }
 }
-
-/** A deleted container stays linked until the server has heard of it. */
-export const containerOf = ({ inventory }: OpenedEntry) =>
-  inventory && !inventory.isDeleted ? inventory : undefined
-
-/** The milk was stored and has left the store since: the amounts and the entry are there to stay. */
-export const isMilkGone = (item: OpenedEntry) => item.savedMilk && !containerOf(item)
 
 const day = 24 * 60 * 60_000
 
@@ -54,7 +43,7 @@ export const canStoreMilk = (item: OpenedEntry, now: number) =>
 
 /** The container in stock whose amount the user has changed by changing the total. */
 function correctedContainer(item: OpenedEntry, { amounts, unit }: PumpingEdit) {
-  const container = containerOf(item)
+  const container = linkedContainer(item)
   const isChanged = amounts.total !== pumpingEditOf(item, unit).amounts.total
   return isChanged && !container?.isConsumed ? container : undefined
 }
@@ -85,7 +74,7 @@ export function pumpingValues(
   const corrected = correctedContainer(item, form)
   return {
     ...sessionValues(form, seconds),
-    ...((label ?? containerOf(item)) && { savedMilk: true }),
+    ...((label ?? linkedContainer(item)) && { savedMilk: true }),
     containerVolume: corrected && { id: corrected.id, ...volume },
     container:
       label &&

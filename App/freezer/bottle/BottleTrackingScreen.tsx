@@ -18,7 +18,7 @@ import { useViewer } from '#/components/useViewer'
 import { t } from '#/i18n'
 import { type FeedKind } from '#/Images/milk'
 import { now } from '#/platform/clock'
-import { GlobalConstants } from '#/shell/constants'
+import { bottleValues } from '#/services/entries/entryValues'
 import { feedTypes } from '#/shell/entryCodes'
 import { useAppNavigation } from '#/shell/navigation'
 import { moderateScale } from '#/shell/theme'
@@ -54,10 +54,7 @@ export function BottleTrackingScreen() {
     setAsking(false)
     logInteraction('milk_consumed_from_bottle')
     void saving.save({
-      trackingType: GlobalConstants.TRACKING_TYPE_BOTTLE,
-      feedType: feedTypes[kind],
-      amountTotal: amount,
-      amountTotalUnit: volume?.unit,
+      ...bottleValues(feedTypes[kind], amount, volume?.unit),
       isBadSession: false,
       trackAt: time ?? openedAt,
       remark: note.trim(),

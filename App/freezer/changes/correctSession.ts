@@ -2,6 +2,7 @@ import { type Store } from '@reduxjs/toolkit'
 
 import { withPatience } from '#/services/entries/patience'
 import { type Volume } from '#/services/milk'
+import { splitEvenly, storedAmounts } from '#/services/milk/amounts'
 import { sendRequest } from '#/services/requests'
 import { toEntryUpload } from '#/services/sync/uploads'
 import { HomeActions } from '#/state/home'
@@ -20,14 +21,7 @@ export async function correctSession(
 ): Promise<boolean> {
   const [session] = await readRecords('Tracking', { id, isDeleted: false })
   if (!session?.inventory) return false
-  const amounts = {
-    amountTotal: amount,
-    amountLeft: amount / 2,
-    amountRight: amount / 2,
-    amountTotalUnit: unit,
-    amountLeftUnit: unit,
-    amountRightUnit: unit,
-  }
+  const amounts = storedAmounts(splitEvenly(amount), unit)
   const { statusFlags } = session
   const entry = {
     ...toEntryUpload({ ...session, ...amounts }),

@@ -5,6 +5,7 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
+import { bottleValues } from '#/services/entries/entryValues'
 import { type EntryValues } from '#/services/entries/saveEntry'
 import { afterMove, afterUse, isThawed, isUsable, type Volume } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
@@ -91,12 +92,9 @@ export async function deleteMilk(store: AppStore, id: string) {
 /** What makes an entry a feed from this container. Saving the entry uses the container up. */
 export function feedFrom(container: MilkInventoryUpload, taken: Volume) {
   return {
-    trackingType: GlobalConstants.TRACKING_TYPE_BOTTLE,
-    feedType: storedMilkFeed,
+    ...bottleValues(storedMilkFeed, taken.amount, taken.unit),
     savedMilk: true,
     isBadSession: false,
-    amountTotal: taken.amount,
-    amountTotalUnit: taken.unit,
     container: (feed) => afterUse(container, taken, feed),
   } satisfies Partial<EntryValues>
 }

@@ -1,4 +1,6 @@
-import { matches, newestFirst, noFilter, totalIn } from './listRules'
+import { totalIn } from '#/services/milk/amounts'
+
+import { matches, newestFirst, noFilter } from './listRules'
 
 test.each([
   [{}, true],

@@ -1,8 +1,8 @@
 /** Which containers a list shows, in which order, and how much they hold. */
 import { readNumber } from '#/components/input/typedNumber'
 import { notChosen, type Volume } from '#/services/milk'
+import { volumeIn } from '#/services/milk/amounts'
 import { toDate } from '#/shell/dates'
-import { volumeConversionHandler } from '#/shell/units'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 export const allTypes = 0
@@ -36,11 +36,5 @@ export function newestFirst<Item extends { id: string; trackAt: string }>(items:
 
 /** In the user's unit, rounded as the cards show it. */
 export function amountIn(shownUnit: string, { amount, unit }: Volume): number {
-  return Number(volumeConversionHandler(shownUnit === 'oz', unit, amount).convertedVolume)
-}
-
-/** The sum of what the cards show. */
-export function totalIn(shownUnit: string, containers: readonly Volume[]): number {
-  const sum = containers.reduce((total, each) => total + amountIn(shownUnit, each), 0)
-  return Number(sum.toFixed(2))
+  return volumeIn(shownUnit, amount, unit)
 }

@@ -3,10 +3,11 @@ import { lengthText, volumeText, weightText } from '#/components/entryAmounts'
 import { kindOf, nappyName } from '#/components/entryKinds'
 import { t } from '#/i18n'
 import { convertSecToHourMin } from '#/shell/dates'
+import { endingSides } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
 function side({ lastBreast }: Tracking): string {
-  return t(lastBreast === 1 ? 'tracking.left' : 'tracking.right')
+  return t(lastBreast === endingSides.left ? 'tracking.left' : 'tracking.right')
 }
 
 export function entrySummary(entry: Tracking, isImperial: boolean): string {
@@ -18,7 +19,7 @@ export function entrySummary(entry: Tracking, isImperial: boolean): string {
       return side(entry) + duration()
     case 'pumping':
       return (
-        (entry.lastBreast === 3 ? t('tracking.breast') : side(entry)) +
+        (entry.lastBreast === endingSides.both ? t('tracking.breast') : side(entry)) +
         volumeText(entry, isImperial)
       )
     case 'bottle':

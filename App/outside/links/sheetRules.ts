@@ -3,8 +3,8 @@ import { sha1 } from '@noble/hashes/legacy.js'
 import { utf8ToBytes } from '@noble/hashes/utils.js'
 
 import { uuidOf } from '#/platform/random/uuid'
-import { Side } from '#/services/milk/amounts'
 import { GlobalConstants } from '#/shell/constants'
+import { endingSides } from '#/shell/entryCodes'
 import { ozToMl } from '#/shell/units'
 import { type TrackingUpload } from '#/state/serverRecords'
 
@@ -102,7 +102,7 @@ function sessionOf(row: Row, userName: string): SheetSession | undefined {
     durationTotal: secondsOfSession(row.get('sessiondurationmin:sec')),
     ...amountsOf(row),
     // The sheet names no ending side, and without one the dashboard would say "right".
-    lastBreast: Side.both,
+    lastBreast: endingSides.both,
     confirmed: true,
     remark: '',
     quickTracking: true,

@@ -1,5 +1,6 @@
 import { type Action } from '@reduxjs/toolkit'
 
+import { I18nFallback } from '#/i18n'
 import { HomeActions } from '#/state/home'
 import { reducers } from '#/state/reducers'
 import { TimerActions } from '#/state/timer'
@@ -74,6 +75,16 @@ test.each([
   const user = { ...state.user, userProfile: { mother: { units } } }
   const outcome = outcomeOf({ title: 'Stop Pumping', milkQuantity: spoken }, { ...state, user })
   expect(outcome).toMatchObject(opens({ pumpingData: { milkQuantity, milkUnit } }))
+})
+
+test("a profile without units hears the phone's, which the pumping screen shows", () => {
+  const region = jest.replaceProperty(I18nFallback, 'locale', 'de-CH')
+  const outcome = outcomeOf(
+    { title: 'Stop Pumping', milkQuantity: 90 },
+    stateAfter(byHand['pumping running']),
+  )
+  region.restore()
+  expect(outcome).toMatchObject(opens({ pumpingData: { milkQuantity: 90, milkUnit: 'ml' } }))
 })
 
 test.each([{ title: 'constructor' }, { title: 'Start breastfeeding', side: ['Left'] }])(

@@ -1,6 +1,7 @@
 /** What each spoken command asks for, or why it can't be carried out. */
 import { GlobalConstants as Keys } from '#/shell/constants'
 import { type SpokenMilk } from '#/shell/navigation'
+import { phoneUnits } from '#/shell/units'
 import { type RootState } from '#/state/rootState'
 
 import {
@@ -87,7 +88,8 @@ const startPumping: Rule = (_command, state) => {
 const mostMilk = { ml: 1000, oz: 34 }
 
 function spokenMilk(command: VoiceCommandEvent, { user }: State): SpokenMilk {
-  const milkUnit = user.userProfile?.mother?.units === Keys.UNIT_METRICAL ? 'ml' : 'oz'
+  const units = user.userProfile?.mother?.units || phoneUnits()
+  const milkUnit = units === Keys.UNIT_IMPERIAL ? 'oz' : 'ml'
   return { ...command, milkUnit, milkQuantity: Math.min(command.milkQuantity, mostMilk[milkUnit]) }
 }
 

@@ -1,51 +1,35 @@
 /** How what the watch has recorded becomes an entry. */
-import { type VolumeUnit } from '#/services/milk/amounts'
+import {
+  bottleValues,
+  breastfeedingValues,
+  nappyValues,
+  sleepValues,
+} from '#/services/entries/entryValues'
+import { sessionValues, splitEvenly, type VolumeUnit } from '#/services/milk/amounts'
 import { type Moment } from '#/shell/dates'
-import { type TrackingUpload } from '#/state/serverRecords'
 
-import { trackingTypes } from './messages'
 import { type WatchEntry } from './watchRequest'
 
-type Fields = Omit<TrackingUpload, 'id' | 'trackAt' | 'trackingType'>
-
-function fieldsOf({ type, data }: WatchEntry, usersUnit: VolumeUnit): Fields {
+function ownValuesOf({ type, data }: WatchEntry, usersUnit: VolumeUnit) {
+  const isBadSession = false
   switch (type) {
-    case 'breast_feeding':
-      return {
-        durationLeft: data.left_time,
-        durationRight: data.right_time,
-        durationTotal: data.left_time + data.right_time,
-        lastBreast: data.lastBreast,
-        quickTracking: true,
-        isBadSession: false,
-      }
-    case 'bottle_feeding':
-      return {
-        amountTotal: data.total_amount,
-        amountTotalUnit: data.metric ?? usersUnit,
-        feedType: data.feeding_type,
-        quickTracking: false,
-        isBadSession: false,
-      }
+    case 'breast_feeding': {
+      const { left_time: left, right_time: right, lastBreast } = data
+      return breastfeedingValues({ left, right, lastBreast, isBadSession })
+    }
+    case 'bottle_feeding': {
+      const bottle = bottleValues(data.feeding_type, data.total_amount, data.metric ?? usersUnit)
+      return { ...bottle, quickTracking: false, isBadSession }
+    }
     case 'diaper':
-      return { batchType: data.type, quickTracking: false }
+      return { ...nappyValues(data.type), quickTracking: false }
     case 'sleep':
-      return { durationTotal: data.total_time, quickTracking: true }
+      return { ...sleepValues(data.total_time), quickTracking: true }
     case 'pumping': {
-      const unit = data.metric ?? usersUnit
+      const { total_amount, total_time, metric, lastBreast } = data
+      const milk = { amounts: splitEvenly(total_amount), unit: metric ?? usersUnit }
       return {
-        durationLeft: data.total_time / 2,
-        durationRight: data.total_time / 2,
-        durationTotal: data.total_time,
-        amountLeft: data.total_amount / 2,
-        amountLeftUnit: unit,
-        amountRight: data.total_amount / 2,
-        amountRightUnit: unit,
-        amountTotal: data.total_amount,
-        amountTotalUnit: unit,
-        lastBreast: data.lastBreast,
-        quickTracking: true,
-        isBadSession: false,
+        ...sessionValues({ ...milk, lastBreast, isBadSession }, total_time),
         savedMilk: false,
       }
     }
@@ -58,11 +42,5 @@ export function startOf({ type, data }: WatchEntry): Moment {
 
 /** An amount without a unit is in the user's, which is the one that the watch was told to show. */
 export function valuesOf(entry: WatchEntry, usersUnit: VolumeUnit) {
-  return {
-    trackingType: trackingTypes[entry.type],
-    confirmed: true,
-    remark: '',
-    picture: '',
-    ...fieldsOf(entry, usersUnit),
-  }
+  return { confirmed: true, remark: '', picture: '', ...ownValuesOf(entry, usersUnit) }
 }

@@ -1,11 +1,12 @@
 /** The messages that the watch gets. Their field names are the watch app's. */
 import { type WatchMessage } from '#/platform/watch'
-import { ContainerType, Location } from '#/services/milk/containerRules'
+import { totalIn } from '#/services/milk/amounts'
 import { GlobalConstants } from '#/shell/constants'
 import { diffInDaysFromNow } from '#/shell/dates'
-import { batchTypes, feedTypes } from '#/shell/entryCodes'
-import { roundTo } from '#/shell/units/conversions'
+import { ContainerType, feedTypes, Location } from '#/shell/entryCodes'
 import { type Tracking, type VirtualFreezerSchema } from '#/storage/records'
+
+import { nappyNames, sidesFed } from '../latest'
 
 export const trackingTypes = {
   breast_feeding: GlobalConstants.TRACKING_TYPE_BREASTFEEDING,
@@ -29,24 +30,29 @@ export const serverFailure: WatchMessage = {
   data: {},
 }
 
-type Container = Pick<VirtualFreezerSchema, 'amount' | 'location' | 'containerType'>
+type Container = Pick<VirtualFreezerSchema, 'amount' | 'unit' | 'location' | 'containerType'>
 
-function stockOf(containers: readonly Container[]) {
+function stockOf(unit: string, containers: readonly Container[]) {
   const bottles = containers.filter(({ containerType }) => containerType === ContainerType.bottle)
-  const total = containers.reduce((sum, { amount }) => sum + amount, 0)
   return {
-    total: roundTo(2, total),
+    total: totalIn(unit, containers),
     number_of_bags: containers.length - bottles.length,
     number_of_bottles: bottles.length,
   }
 }
 
-/** The amounts are in `metric` already. */
+/** `metric` is the user's unit. */
 export function milkStorageOf(containers: readonly Container[], metric: string) {
   return {
     metric,
-    fridge: stockOf(containers.filter(({ location }) => location === Location.fridge)),
-    freezer: stockOf(containers.filter(({ location }) => location !== Location.fridge)),
+    fridge: stockOf(
+      metric,
+      containers.filter(({ location }) => location === Location.fridge),
+    ),
+    freezer: stockOf(
+      metric,
+      containers.filter(({ location }) => location !== Location.fridge),
+    ),
   }
 }
 
@@ -54,17 +60,6 @@ const feedNames: Partial<Record<number, string>> = {
   [feedTypes.breastMilk]: 'Breast Milk',
   [feedTypes.formula]: 'Formula',
   [feedTypes.mix]: 'Mix',
-}
-
-const nappyNames: Partial<Record<number, string>> = {
-  [batchTypes.pee]: 'Pee',
-  [batchTypes.poo]: 'Poo',
-  [batchTypes.both]: 'Both',
-}
-
-function sideOf({ durationLeft, durationRight }: Tracking): string {
-  if (durationLeft > 0) return durationRight > 0 ? 'Both' : 'Left'
-  return durationRight > 0 ? 'Right' : ''
 }
 
 /** `newest` has at most one entry of each type. */
@@ -80,7 +75,7 @@ export function entryRecordsOf(newest: readonly Tracking[], now: number) {
       total_amount: amountTotal,
       metric: amountTotalUnit,
     })),
-    breast_feeding: record('breast_feeding', (entry) => ({ side: sideOf(entry) })),
+    breast_feeding: record('breast_feeding', (entry) => ({ side: sidesFed(entry) ?? '' })),
     bottle_storage: record('bottle_feeding', (entry) => ({
       type: feedNames[entry.feedType] ?? '',
     })),

@@ -27,7 +27,7 @@ async function readLocale(): Promise<string> {
 
 async function readMilk(state: RootState) {
   const unit = await getVolumeUnits()
-  return milkStorageOf(await readHeldMilk(await userNameOf(state), unit), unit)
+  return milkStorageOf(await readHeldMilk(await userNameOf(state)), unit)
 }
 
 async function readNewest({ home }: RootState) {

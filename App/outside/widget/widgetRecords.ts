@@ -7,15 +7,14 @@ import {
   type WidgetUnit,
   type WidgetVolume,
 } from '#/platform/extensions'
-import { inUnit } from '#/services/milk/amounts'
+import { totalIn, volumeIn } from '#/services/milk/amounts'
 import { trackingTypes } from '#/shell/constants/trackingKinds'
-import { roundTo } from '#/shell/units/conversions'
 import { getVolumeUnits } from '#/shell/units/unitSystem'
 import { getEntriesOfType, getEntryPage } from '#/storage/entries'
 import { orElse } from '#/storage/failure'
 import { type Tracking } from '#/storage/records'
 
-import { readHeldMilk } from '../latest'
+import { nappyNames, readHeldMilk, sidesFed } from '../latest'
 
 export function loggedOutRecords(isNewTracking?: boolean): WidgetRecordPair {
   const error = 'User not logged In'
@@ -25,22 +24,27 @@ export function loggedOutRecords(isNewTracking?: boolean): WidgetRecordPair {
   }
 }
 
-function feedOf({ trackAt, durationTotal, durationLeft, durationRight }: Tracking): WidgetFeed {
-  const feed = { created_date: trackAt, total_time: durationTotal }
-  if (durationLeft > 0) return { ...feed, side: durationRight > 0 ? 'B' : 'L' }
-  return durationRight > 0 ? { ...feed, side: 'R' } : feed
+const sideLetters = { Left: 'L', Right: 'R', Both: 'B' } as const
+
+function feedOf(entry: Tracking): WidgetFeed {
+  const sides = sidesFed(entry)
+  return {
+    created_date: entry.trackAt,
+    total_time: entry.durationTotal,
+    ...(sides && { side: sideLetters[sides] }),
+  }
 }
 
-const volumeIn =
+const volumeRecordIn =
   (metric: WidgetUnit) =>
   ({ trackAt, amountTotal, amountTotalUnit }: Tracking): WidgetVolume => ({
     created_date: trackAt,
-    total_amount: inUnit(metric, amountTotal, amountTotalUnit) || 0,
+    total_amount: volumeIn(metric, amountTotal, amountTotalUnit) || 0,
     metric,
   })
 
 function nappyOf({ trackAt, batchType }: Tracking): WidgetNappy {
-  const type = (['Pee', 'Poo', 'Both'] as const)[batchType - 1]
+  const type = nappyNames[batchType]
   return { created_date: trackAt, ...(type && { type }) }
 }
 
@@ -54,8 +58,8 @@ async function readEntries(babyId: string, unit: WidgetUnit): Promise<WidgetLast
   return {
     session_state: 1,
     breast_feeding: await newest(trackingTypes.TRACKING_TYPE_BREASTFEEDING, feedOf),
-    pumping: await newest(trackingTypes.TRACKING_TYPE_PUMPING, volumeIn(unit)),
-    bottle: await newest(trackingTypes.TRACKING_TYPE_BOTTLE, volumeIn(unit)),
+    pumping: await newest(trackingTypes.TRACKING_TYPE_PUMPING, volumeRecordIn(unit)),
+    bottle: await newest(trackingTypes.TRACKING_TYPE_BOTTLE, volumeRecordIn(unit)),
     diaper: await newest(trackingTypes.TRACKING_TYPE_DIAPER, nappyOf),
   }
 }
@@ -68,15 +72,14 @@ export async function returnMilkData(
 ): Promise<WidgetRecordPair> {
   const metric = await getVolumeUnits()
   const [milk, data] = await Promise.all([
-    readHeldMilk(userName, metric),
+    readHeldMilk(userName),
     orElse({}, () => readEntries(babyId, metric)),
   ])
-  const total = milk.reduce((sum, { amount }) => sum + amount, 0)
   return {
     virtualStorage: {
       type: 'milk_storage',
       error: '',
-      data: { metric, amount: roundTo(2, total) },
+      data: { metric, amount: totalIn(metric, milk) },
     },
     lastSession: { type: 'last_sessions', isNewTracking, error: '', data },
   }

@@ -1,20 +1,24 @@
-/** The milk of one pumping session: a total, and what each breast gave of it. */
+/** Amounts of milk: in the user's unit, added up, and as a pumping session has them for each breast. */
 import { GlobalConstants } from '#/shell/constants'
-import { volumeConversionHandler } from '#/shell/units'
+import { endingSides } from '#/shell/entryCodes'
+import { roundTo, volumeConversionHandler } from '#/shell/units'
 import { type Tracking } from '#/storage/records'
+
+import { type Volume } from './containerRules'
 
 export type VolumeUnit = 'ml' | 'oz'
 export type AmountField = 'total' | 'left' | 'right'
 export type Amounts = Record<AmountField, number>
 
-/** The numbers by which an entry names its ending side. */
-export const Side = { left: 1, right: 2, both: 3 } as const
-
 /** Choosing whose amount to enter also chooses the ending side. */
-export const sideOfField = { total: Side.both, left: Side.left, right: Side.right } as const
+export const sideOfField = {
+  total: endingSides.both,
+  left: endingSides.left,
+  right: endingSides.right,
+} as const
 
 /** Rounds floating-point errors away. Three decimals, since half of an amount with two has three. */
-const tidy = (amount: number) => Number(amount.toFixed(3))
+const tidy = (amount: number) => roundTo(3, amount)
 
 export const splitEvenly = (total: number): Amounts => ({
   total,
@@ -28,8 +32,18 @@ export function withAmount(amounts: Amounts, field: AmountField, value: number):
   return { total: tidy(left + right), left, right }
 }
 
-export function inUnit(unit: VolumeUnit, amount: number, givenUnit: string = unit): number {
+/** An amount in the user's unit, rounded as entries and containers show it. */
+export function volumeIn(unit: string, amount: number, givenUnit = unit): number {
   return Number(volumeConversionHandler(unit === 'oz', givenUnit, amount).convertedVolume)
+}
+
+/** The sum of what the containers show, each in the user's unit. */
+export function totalIn(unit: string, containers: readonly Volume[]): number {
+  const amounts = containers.map((each) => volumeIn(unit, each.amount, each.unit) || 0)
+  return roundTo(
+    2,
+    amounts.reduce((sum, amount) => sum + amount, 0),
+  )
 }
 
 type StoredAmounts = Pick<Tracking, `amount${Capitalize<AmountField>}${'' | 'Unit'}`>
@@ -37,9 +51,9 @@ type StoredAmounts = Pick<Tracking, `amount${Capitalize<AmountField>}${'' | 'Uni
 /** The amounts of an entry or a form in the unit that the user has now. */
 export function amountsOf(stored: Partial<StoredAmounts>, unit: VolumeUnit): Amounts {
   const { amountTotal = 0, amountLeft = 0, amountRight = 0 } = stored
-  const total = inUnit(unit, amountTotal, stored.amountTotalUnit)
-  const left = inUnit(unit, amountLeft, stored.amountLeftUnit)
-  const right = inUnit(unit, amountRight, stored.amountRightUnit)
+  const total = volumeIn(unit, amountTotal, stored.amountTotalUnit)
+  const left = volumeIn(unit, amountLeft, stored.amountLeftUnit)
+  const right = volumeIn(unit, amountRight, stored.amountRightUnit)
   if (tidy(amountLeft + amountRight) !== amountTotal) return { total, left, right }
   // Rounded one by one, the sides would no longer add up.
   return amountLeft === amountRight
@@ -47,7 +61,7 @@ export function amountsOf(stored: Partial<StoredAmounts>, unit: VolumeUnit): Amo
     : { total, left, right: tidy(total - left) }
 }
 
-export function storedAmounts({ total, left, right }: Amounts, unit: VolumeUnit): StoredAmounts {
+export function storedAmounts({ total, left, right }: Amounts, unit: string): StoredAmounts {
   return {
     amountTotal: total,
     amountTotalUnit: unit,
@@ -61,7 +75,7 @@ export function storedAmounts({ total, left, right }: Amounts, unit: VolumeUnit)
 interface PumpedMilk {
   amounts: Amounts
   unit: VolumeUnit
-  lastBreast: number
+  lastBreast: number | undefined
   isBadSession: boolean
 }
 

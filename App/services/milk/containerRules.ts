@@ -2,11 +2,10 @@
 import { Constants } from '#/shell/constants'
 import { timestampOf } from '#/shell/dates'
 import { type Moment, toDate } from '#/shell/dates/moments'
+import { ContainerType, Location } from '#/shell/entryCodes'
 import { westernDigits } from '#/shell/text'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
 
-export const Location = { fridge: 1, freezer: 2 } as const
-export const ContainerType = { bottle: 1, bag: 2 } as const
 const TrackingMethod = { pumping: 1, quickAdd: 2 } as const
 
 /** The type or place of a form in which none is chosen. */

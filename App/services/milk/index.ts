@@ -1,19 +1,20 @@
+export { ContainerType, Location } from '#/shell/entryCodes'
+
 export { startMilkAlerts } from './alerts'
 export {
   afterMove,
   afterUse,
   type ContainerLabel,
-  ContainerType,
   emptyLabel,
   isExpired,
   isThawed,
   isUsable,
   labelProblem,
-  Location,
   newContainer,
   notChosen,
   otherLocation,
   readLabelField,
   type Volume,
 } from './containerRules'
+export { isMilkGone, linkedContainer } from './entryMilk'
 export { closeCongratulation, isCongratulationDue, isNumberTaken } from './stock'

@@ -7,7 +7,9 @@ import { TitledChoice } from '#/components/entryFields/TitledChoice'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { isRtl, t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
+import { breastfeedingValues } from '#/services/entries/entryValues'
 import { GlobalConstants } from '#/shell/constants'
+import { endingSides } from '#/shell/entryCodes'
 import { useAppRoute } from '#/shell/navigation'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { type Side, TimerActions } from '#/state/timer'
@@ -19,9 +21,6 @@ import { useSession } from '../stopwatch/useSession'
 import { SideTimers } from './SideTimers'
 import { useFeedDetails } from './useFeedDetails'
 import { useRequests } from './useRequests'
-
-const trackingType = GlobalConstants.TRACKING_TYPE_BREASTFEEDING
-const lastBreasts = { left: 1, right: 2 }
 
 /** Each stands below its stopwatch, also where the app is mirrored. */
 function endingSideList() {
@@ -43,25 +42,15 @@ export function BreastFeedingScreen() {
   const hasTime = useAppSelector(({ timer }) => timer.bfLeftDuration + timer.bfRightDuration > 0)
   const endingSide =
     useAppSelector(({ timer }) => timer.bfEndingSide) ?? (params?.isLeftPress ? 'left' : 'right')
-  const lastEndingSide = useLastEndingSide(trackingType)
+  const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_BREASTFEEDING)
   const [isChoosingBaby, setChoosingBaby] = useState(params?.isSiriNameReturned === false)
   const isLocked = session.isSaving
 
   const savePressed = () =>
-    void session.save(({ bfLeftDuration: durationLeft, bfRightDuration: durationRight }) => {
-      const durationTotal = durationLeft + durationRight
-      if (durationTotal === 0) return void systemAlert.show({ message: t('calendar.timer_alert') })
-      return {
-        trackingType,
-        durationLeft,
-        durationRight,
-        durationTotal,
-        remark: note.trim(),
-        quickTracking: true,
-        picture,
-        isBadSession,
-        lastBreast: lastBreasts[endingSide],
-      }
+    void session.save(({ bfLeftDuration: left, bfRightDuration: right }) => {
+      if (left + right === 0) return void systemAlert.show({ message: t('calendar.timer_alert') })
+      const feed = { left, right, lastBreast: endingSides[endingSide], isBadSession }
+      return { ...breastfeedingValues(feed), remark: note.trim(), picture }
     })
   useRequests(params, savePressed)
   useSaveByItself(params?.callTrackingApi === true && !isChoosingBaby, savePressed)

@@ -11,13 +11,13 @@ import {
 import {
   type Amounts,
   amountsOf,
-  inUnit,
+  volumeIn,
   sessionValues,
-  Side,
   splitEvenly,
   storedAmounts,
   type VolumeUnit,
 } from '#/services/milk/amounts'
+import { pumpedSide } from '#/shell/entryCodes'
 import { type SpokenMilk } from '#/shell/navigation'
 import { type PumpingFormData } from '#/state/home/pumpLink'
 import { type ImageFile } from '#/state/serverRecords'
@@ -44,7 +44,7 @@ export function formOf(stored: PumpingFormData | null, unit: VolumeUnit): Pumpin
   return {
     unit,
     amounts: amountsOf(data, unit),
-    lastBreast: Object.values(Side).find((side) => side === data.lastBreast) ?? Side.both,
+    lastBreast: pumpedSide(data.lastBreast),
     isBadSession: data.isBadSession ?? false,
     note: data.note ?? '',
     picture: pictureId && uri ? { id: pictureId, file: { ...trackingImg, uri } } : undefined,
@@ -78,7 +78,7 @@ export function dataOf({ label, picture, ...form }: PumpingForm): PumpingFormDat
 
 /** What the voice assistant heard, as a change of the form. */
 export function spokenChange(milk: SpokenMilk, unit: VolumeUnit): Partial<PumpingForm> {
-  const total = inUnit(unit, Number(milk.milkQuantity), milk.milkUnit)
+  const total = volumeIn(unit, Number(milk.milkQuantity), milk.milkUnit)
   const label: ContainerLabel = {
     containerType: milk.container === 'Bag' ? ContainerType.bag : ContainerType.bottle,
     location: milk.fridge === 'Fridge' ? Location.fridge : Location.freezer,

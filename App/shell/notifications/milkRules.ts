@@ -1,6 +1,7 @@
 /** When the two notices of a milk container are due, and what they say. */
 import { GlobalConstants } from '#/shell/constants'
 import { formatDate, type Moment, toDate } from '#/shell/dates'
+import { ContainerType, Location } from '#/shell/entryCodes'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 /** Each kind of notice has its switch in the settings and its list of scheduled notifications. */
@@ -78,7 +79,7 @@ export function noticeBody(
   notice: MilkNotice,
   { containerType, number, location }: LabelledContainer,
 ): string {
-  const container = containerType === 1 ? 'bottle' : 'bag'
-  const place = location === 1 ? 'fridge' : 'freezer'
+  const container = containerType === ContainerType.bottle ? 'bottle' : 'bag'
+  const place = location === Location.fridge ? 'fridge' : 'freezer'
   return `The ${container} no.${number} stored in the ${place} ${notice.ending}`
 }

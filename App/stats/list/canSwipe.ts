@@ -1,10 +1,11 @@
+import { isMilkGone } from '#/services/milk'
 import { GlobalConstants } from '#/shell/constants'
+import { storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
-const storedMilk = 4
-
-/** Not a bottle of stored milk, nor a session whose stored milk is no longer linked to it. */
-export function canSwipe({ trackingType, feedType, savedMilk, inventory }: Tracking): boolean {
-  if (trackingType === GlobalConstants.TRACKING_TYPE_BOTTLE) return feedType !== storedMilk
-  return trackingType !== GlobalConstants.TRACKING_TYPE_PUMPING || !savedMilk || Boolean(inventory)
+/** A swipe deletes what an edit screen would: no bottle of stored milk, no session whose milk is gone. */
+export function canSwipe(entry: Tracking): boolean {
+  const { trackingType, feedType } = entry
+  if (trackingType === GlobalConstants.TRACKING_TYPE_BOTTLE) return feedType !== storedMilkFeed
+  return trackingType !== GlobalConstants.TRACKING_TYPE_PUMPING || !isMilkGone(entry)
 }

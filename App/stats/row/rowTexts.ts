@@ -9,6 +9,7 @@ import {
   toDate,
 } from '#/shell/dates'
 import { getEndingSide } from '#/shell/entries'
+import { endingSides, storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
 import { painName } from '../painLevels'
@@ -21,7 +22,7 @@ export function rowTexts(entry: Tracking, isImperial: boolean): string[] {
 function figuresOf(entry: Tracking, isImperial: boolean): string[] {
   const seconds = entry.durationTotal || 0
   const duration = convertSecToHourMin(Math.trunc(seconds))
-  const oneSide = entry.lastBreast === 3 ? '' : getEndingSide(entry.lastBreast)
+  const oneSide = entry.lastBreast === endingSides.both ? '' : getEndingSide(entry.lastBreast)
   switch (kindOf(entry)) {
     case 'contraction':
       return [convertSecondsToMinHours(seconds), painName(entry.painLevel)]
@@ -58,7 +59,7 @@ export function marksOf(entry: Tracking) {
     isBadSession: entry.isBadSession,
     isFromPump: kindOf(entry) === 'pumping' && Boolean(entry.pumpId),
     hasNote: Boolean(entry.remark),
-    hasStoredMilk: entry.feedType === 4 || entry.savedMilk,
+    hasStoredMilk: entry.feedType === storedMilkFeed || entry.savedMilk,
   }
 }
 

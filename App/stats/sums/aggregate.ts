@@ -1,6 +1,8 @@
 /** The sums of a group of entries of one type. What is missing in an entry counts as 0. */
 import { kindOf } from '#/components/entryKinds'
+import { volumeIn } from '#/services/milk/amounts'
 import { convertSecToMinutes } from '#/shell/dates'
+import { type batchTypes, bottleContent, type feedTypes, nappyContent } from '#/shell/entryCodes'
 import { volumeConversionHandler } from '#/shell/units'
 import { type Tracking } from '#/storage/records'
 
@@ -98,9 +100,9 @@ function sumsOfKind(entries: readonly Tracking[], isImperial: boolean): Partial<
         total_duration_right: volume(entries, 'amountRight', isImperial),
       }
     case 'bottle': {
-      const formula = entries.filter(({ feedType }) => feedType === 2)
-      const mix = entries.filter(({ feedType }) => feedType === 3)
-      const milk = entries.filter(({ feedType }) => feedType !== 2 && feedType !== 3)
+      const bottlesOf = (content: keyof typeof feedTypes) =>
+        entries.filter(({ feedType }) => bottleContent(feedType) === content)
+      const [milk, formula, mix] = [bottlesOf('breastMilk'), bottlesOf('formula'), bottlesOf('mix')]
       return {
         ...totalVolume(entries, isImperial),
         milk_volume_count: volume(milk, 'amountTotal', isImperial),
@@ -112,9 +114,9 @@ function sumsOfKind(entries: readonly Tracking[], isImperial: boolean): Partial<
       }
     }
     case 'nappy': {
-      const pee = entries.filter(({ batchType }) => batchType === 1).length
-      const poo = entries.filter(({ batchType }) => batchType === 2).length
-      return { pee_key: pee, poo_key: poo, both_key: entries.length - pee - poo }
+      const countOf = (content: keyof typeof batchTypes) =>
+        entries.filter(({ batchType }) => nappyContent(batchType) === content).length
+      return { pee_key: countOf('pee'), poo_key: countOf('poo'), both_key: countOf('both') }
     }
     case 'sleep':
       return { total_duration_key: seconds }
@@ -136,11 +138,8 @@ export type AmountField = 'amountTotal' | 'amountLeft' | 'amountRight'
 
 /** Each amount is converted, and so rounded, before it is added: the sum is that of the list's rows. */
 function volume(entries: readonly Tracking[], field: AmountField, isImperial: boolean): number {
-  return total(entries, (entry) =>
-    Number(
-      volumeConversionHandler(isImperial, entry[`${field}Unit`], entry[field]).convertedVolume,
-    ),
-  )
+  const unit = isImperial ? 'oz' : 'ml'
+  return total(entries, (entry) => volumeIn(unit, entry[field], entry[`${field}Unit`]))
 }
 
 function totalVolume(entries: readonly Tracking[], isImperial: boolean) {

@@ -76,6 +76,12 @@ test('bottles and nappies are stacked by what was in them', () => {
   expect(getNappyData(nappies, today).map(bars)).toEqual([{ 8: 1 }, {}, { 8: 2 }])
 })
 
+test('a bottle without a kind is breast milk in the hours as in the week', () => {
+  const bottles = [entry(3, '08:00', { feedType: 0, ...milk(90, 'ml') })]
+  expect(getBottleData(bottles, today).map(bars)).toEqual([{ 8: 90 }, {}, {}])
+  expect(getBottleData(bottles, week).map(bars)).toEqual([{ 6: 90 }, {}, {}])
+})
+
 test('the latest measurement of a bin gives its bar', () => {
   const lengths = [
     entry(7, '09:50', { height: 600, heightUnit: 'mm' }),

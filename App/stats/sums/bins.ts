@@ -1,6 +1,7 @@
 /** The heights of the bars. Each function gives one list for each series, with a number for each bin. */
 import { addDays } from '#/components/calendar'
 import { convertSecToMinutes, dayAsWritten, hourAsWritten } from '#/shell/dates'
+import { bottleContent, type feedTypes } from '#/shell/entryCodes'
 import {
   convertMlToOz,
   convertOZIntoML,
@@ -17,6 +18,8 @@ export type Period = Pick<Shown, 'day' | 'isTodaySelected' | 'isImperial'>
 
 /** Those of the period, newest first, as `shownEntries` gives them. */
 type Entries = readonly Tracking[]
+
+type NumericSum = Exclude<keyof Sums, 'total_volume_unit'>
 
 export const sevenDays = (last: string) =>
   Array.from({ length: 7 }, (_, index) => addDays(last, index - 6))
@@ -74,7 +77,7 @@ export function getBreastFeedingData(entries: Entries, period: Period) {
 
 /** The volume and the minutes, or by side the volumes of the left and the right breast. */
 export function getPumpingData(entries: Entries, period: Period, isBySide: boolean) {
-  const volume = (field: AmountField, sum: Exclude<keyof Sums, 'total_volume_unit'>) =>
+  const volume = (field: AmountField, sum: NumericSum) =>
     series(
       entries,
       period,
@@ -97,25 +100,20 @@ export function getPumpingData(entries: Entries, period: Period, isBySide: boole
   ] as const
 }
 
-/** The volumes of breast milk, formula and mix. Stored milk is breast milk. */
+/** The volumes of breast milk, formula and mix. */
 export function getBottleData(entries: Entries, period: Period) {
-  const sumOf = ({ feedType }: Tracking) =>
-    feedType === 1 || feedType === 4
-      ? 'milk_volume_count'
-      : feedType === 2
-        ? 'formula_volume_count'
-        : 'mix_volume_count'
-  const volume = (sum: ReturnType<typeof sumOf>) =>
+  const volume = (content: keyof typeof feedTypes, sum: NumericSum) =>
     series(
       entries,
       period,
-      (entry) => (sumOf(entry) === sum ? volumeOf(entry, 'amountTotal', period) : 0),
+      (entry) =>
+        bottleContent(entry.feedType) === content ? volumeOf(entry, 'amountTotal', period) : 0,
       (sums) => sums[sum],
     )
   return [
-    volume('milk_volume_count'),
-    volume('formula_volume_count'),
-    volume('mix_volume_count'),
+    volume('breastMilk', 'milk_volume_count'),
+    volume('formula', 'formula_volume_count'),
+    volume('mix', 'mix_volume_count'),
   ] as const
 }
 

@@ -12,7 +12,7 @@ import { KindRow } from '#/components/entryFields/KindRow'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { GlobalConstants } from '#/shell/constants'
+import { nappyValues } from '#/services/entries/entryValues'
 import { type Moment } from '#/shell/dates'
 import { batchTypes } from '#/shell/entryCodes'
 import { useAppRoute } from '#/shell/navigation'
@@ -45,8 +45,7 @@ export function NappyTrackingScreen() {
 
   const save = () =>
     void saving.save({
-      trackingType: GlobalConstants.TRACKING_TYPE_DIAPER,
-      batchType: batchTypes[kind],
+      ...nappyValues(batchTypes[kind]),
       trackAt: time,
       remark: note,
       picture,

@@ -4,8 +4,8 @@ import { AppText } from '#/components/AppText'
 import { NoteField, useEntryPicture, useSaveByItself } from '#/components/entry'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
+import { sleepValues } from '#/services/entries/entryValues'
 import { SessionScreen, StopwatchControl, useOutsideCommands, useSession } from '#/sessions'
-import { GlobalConstants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
@@ -27,8 +27,7 @@ export function SleepScreen() {
 
   const save = () =>
     void session.save(({ sleepDuration }) => ({
-      trackingType: GlobalConstants.TRACKING_TYPE_SLEEP,
-      durationTotal: sleepDuration,
+      ...sleepValues(sleepDuration),
       remark: note.trim(),
       picture,
     }))

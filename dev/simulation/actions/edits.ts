@@ -30,11 +30,11 @@ function pumpingValues(person: Person, { pumpingRules: rules }: App, item: Track
 function valuesFor(person: Person, app: App, item: Tracking): OwnValues {
   const { random } = person.world
   const rules = app.editRules
-  if (item.isMother) return rules.contractionValues(random.whole(0, 5))
+  if (item.isMother) return rules.editedContraction(random.whole(0, 5))
   switch (item.trackingType) {
     case 1: {
       const sides = { left: random.pick([0, 300]), right: random.pick([60, 600]) }
-      return rules.breastfeedingValues({
+      return rules.editedFeed({
         ...sides,
         lastBreast: 2,
         isBadSession: random.chance(0.5),
@@ -45,12 +45,12 @@ function valuesFor(person: Person, app: App, item: Tracking): OwnValues {
     case 3: {
       const kind = rules.bottleKindOf(item)
       const amount = kind === 'storedMilk' ? item.amountTotal : random.whole(0, 5) * 30
-      return rules.bottleValues(amount, 'ml', kind)
+      return rules.editedBottle(amount, 'ml', kind)
     }
     case 4:
-      return rules.nappyValues(random.pick(['pee', 'poo', 'both']))
+      return rules.editedNappy(random.pick(['pee', 'poo', 'both']))
     case 5:
-      return rules.sleepValues(random.whole(1, 9) * 600)
+      return app.sleepValues(random.whole(1, 9) * 600)
     case 6:
       return app.entryFields('Weight', random.whole(3, 9), 'Kg')
     default:

@@ -32,4 +32,5 @@ export const deleteOpened = async (entry: Tracking) => !(await deleteOpenedEntry
 
 export { entryFields } from '#/components/measurement/measurementRules'
 export * as editRules from '#/editing/editRules'
+export { sleepValues } from '#/services/entries/entryValues'
 export * as pumpingRules from '#/editing/pumping/pumpingRules'

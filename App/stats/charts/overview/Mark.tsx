@@ -4,6 +4,7 @@ import { kindOf } from '#/components/entryKinds'
 import { line, paint } from '#/Images/Disc'
 import { nappyOutline } from '#/Images/nappies'
 import { tintOf } from '#/Images/trackings'
+import { bottleContent, nappyContent } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
 import { edgeOf } from '../chartPalette'
@@ -19,12 +20,9 @@ const feeds = {
 
 /** Bottles and nappies show what was in them. */
 function symbolOf(entry: Tracking): string | undefined {
-  const { feedType, batchType } = entry
   const kind = kindOf(entry)
-  if (kind === 'bottle')
-    return feeds[feedType === 1 ? 'breastMilk' : feedType === 2 ? 'formula' : 'mix']
-  if (kind === 'nappy')
-    return nappyOutline(batchType === 1 ? 'pee' : batchType === 2 ? 'poo' : 'both')
+  if (kind === 'bottle') return feeds[bottleContent(entry.feedType)]
+  if (kind === 'nappy') return nappyOutline(nappyContent(entry.batchType))
   return undefined
 }
 
