@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
-import { Image, type ImageContentFit } from 'expo-image'
+import { type ImageContentFit } from 'expo-image'
 
+import { Photo } from '#/components/Photo'
 import { useAppSelector } from '#/state/hooks'
 
 import { getImagePath } from './loader/pictureCache'
@@ -32,14 +32,5 @@ export function AlbumPicture({ id, contentFit }: Props) {
   }, [id, uri, lastPage, isOnline])
 
   if (!uri) return null
-  return (
-    <Image
-      accessibilityLabel=""
-      source={uri}
-      recyclingKey={id}
-      contentFit={contentFit}
-      transition={120}
-      style={StyleSheet.absoluteFill}
-    />
-  )
+  return <Photo source={uri} recyclingKey={id} contentFit={contentFit} transition={120} />
 }

@@ -1,23 +1,18 @@
 import { useEffect, useState } from 'react'
-import { AppState } from 'react-native'
 
 import { now } from '#/platform/clock'
+
+import { useReturnToFront } from './useReturnToFront'
 
 const minute = 60_000
 
 /** The present, for what grows old on the screen: it moves on each minute and when the user comes back. */
 export function useNow(): number {
   const [time, setTime] = useState(now)
+  useReturnToFront(() => setTime(now()))
   useEffect(() => {
-    const move = () => setTime(now())
-    const ticking = setInterval(move, minute)
-    const returning = AppState.addEventListener('change', (state) => {
-      if (state === 'active') move()
-    })
-    return () => {
-      clearInterval(ticking)
-      returning.remove()
-    }
+    const ticking = setInterval(() => setTime(now()), minute)
+    return () => clearInterval(ticking)
   }, [])
   return time
 }

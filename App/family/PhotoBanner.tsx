@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
 import { IconButton } from '#/components/IconButton'
+import { Photo } from '#/components/Photo'
 import { isRtl, t } from '#/i18n'
 import { verticalScale } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
@@ -26,16 +26,7 @@ export function PhotoBanner({ uri, standIn, onShow, onLoadError }: Props) {
     <View>
       <View style={[styles.banner, { backgroundColor: inset }, isRtl() && styles.mirrored]}>
         {standIn}
-        {uri && (
-          <Image
-            accessibilityLabel=""
-            source={uri}
-            contentFit="cover"
-            transition={150}
-            onError={onLoadError}
-            style={StyleSheet.absoluteFill}
-          />
-        )}
+        {uri && <Photo source={uri} transition={150} onError={onLoadError} />}
       </View>
       <IconButton
         name="camera"

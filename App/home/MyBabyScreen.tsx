@@ -7,11 +7,9 @@ import { Screen, StateView } from '#/components/screen'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { BleDManager } from '#/shell/bluetooth'
-import { GlobalConstants } from '#/shell/constants'
 import { hasPumpSupport } from '#/shell/locale'
-import { tabs, useAppNavigation } from '#/shell/navigation'
+import { rememberTab, tabs, useAppNavigation } from '#/shell/navigation'
 import { PushController } from '#/shell/notifications'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
@@ -25,11 +23,6 @@ import { NewsCommunicationHandler } from './news/NewsCommunicationHandler'
 import { FeedbackHandler } from './rating/FeedbackHandler'
 import { useDashboard } from './useDashboard'
 
-/** The app begins here, whichever tab was in front when it ended. */
-function rememberTab(): void {
-  void keyValueStore.setItem(GlobalConstants.SELECTED_TAB_NAME, tabs.Baby).catch(() => undefined)
-}
-
 /** The home of a signed-in user. It shows what the phone has, and is brought up to date meanwhile. */
 export function MyBabyScreen() {
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
@@ -38,7 +31,8 @@ export function MyBabyScreen() {
   )
   const { now, percentage, isLoading, hasFailed, retry, stopWaiting, notes, endedDownloads } =
     useDashboard()
-  useEffect(rememberTab, [])
+  // The app begins here, whichever tab was in front when it ended.
+  useEffect(() => rememberTab(tabs.Baby), [])
   usePromisedPumpSetup()
 
   return (

@@ -4,4 +4,9 @@ export { useArticles } from './articles/useArticles'
 export { BottomTabComponent } from './tabBar/BottomTabComponent'
 export { useStoredBabies } from './babyCard/useStoredBabies'
 export { ShopScreen } from './shop/ShopScreen'
-export { storeReviewDialog } from './rating/storeReviewDialog'
+export {
+  followRatingAnswer,
+  type RatingAnswer,
+  type RatingQuestion,
+  ratingQuestionProps,
+} from './rating/ratingQuestions'

@@ -3,6 +3,8 @@
  * screen or a dialog comes or goes right after a tap, the spot of that tap is covered for a moment.
  * Taps elsewhere get through, and so do quick taps that open nothing, as on a stepper.
  */
+import { createSignal } from '#/storage/signal'
+
 export interface Spot {
   x: number
   y: number
@@ -19,11 +21,11 @@ let lastTap: Spot | undefined
 let covered: Spot | undefined
 let forgetting: ReturnType<typeof setTimeout> | undefined
 let uncovering: ReturnType<typeof setTimeout> | undefined
-const listeners = new Set<() => void>()
+const changes = createSignal<void>()
 
 function cover(spot: Spot | undefined): void {
   covered = spot
-  listeners.forEach((listener) => listener())
+  changes.emit()
 }
 
 function uncoverAfter(delay: number): void {
@@ -50,8 +52,5 @@ export const doubleTap = {
   secondTapEnded: (): void => uncoverAfter(clickDelay),
 
   coveredSpot: (): Spot | undefined => covered,
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener)
-    return () => listeners.delete(listener)
-  },
+  subscribe: changes.subscribe,
 }

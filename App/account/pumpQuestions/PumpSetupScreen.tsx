@@ -8,11 +8,9 @@ import { SetupStep } from '#/account/form/SetupStep'
 import { useAttempt } from '#/components/form/useAttempt'
 import { useFreshProfile } from '#/account/form/useFreshProfile'
 import { isPhoneInUs } from '#/account/phoneSettings'
-import { addDays, dayOf } from '#/components/calendar/days'
 import { ErrorDialog } from '#/components/dialog'
 import { t } from '#/i18n'
-import { now } from '#/platform/clock'
-import { keyValueStore } from '#/platform/keyValueStore'
+import { postponeCPPopup } from '#/notifications'
 import { sendRequest } from '#/services/requests'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
@@ -55,11 +53,8 @@ export function PumpSetupScreen() {
     attempt(async () => {
       const { kind } = await sendRequest(store.dispatch, UserActions.pumpQuestion(answer))
       if (kind !== 'success') return 'failed'
-      // The first day on which she may be asked what she would like to read about.
-      await keyValueStore.setItem(
-        GlobalConstants.CP_NOTIFICATION_FIREDATE,
-        addDays(dayOf(now()), 2),
-      )
+      // She isn't asked right away what she would like to read about.
+      await postponeCPPopup()
       await endQuestions(store)
     })
 

@@ -1,5 +1,3 @@
-import { type Store } from '@reduxjs/toolkit'
-
 import { clearAlbumCache } from '#/components/trackingPicture'
 import { files, pathIn } from '#/platform/files'
 import { keyValueStore } from '#/platform/keyValueStore'
@@ -14,7 +12,7 @@ import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications
 import { AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
@@ -51,7 +49,7 @@ async function removeRecords(account: string): Promise<void> {
 }
 
 /** Resolves to whether the server deleted the account. Then nothing of it stays on the phone. */
-export async function deleteAccount({ dispatch, getState }: Store<RootState>): Promise<boolean> {
+export async function deleteAccount({ dispatch, getState }: RootStore): Promise<boolean> {
   const account = getState().user.userProfile?.mother?.username ?? ''
   const { kind } = await sendRequest(dispatch, UserActions.deleteAccount(''))
   if (kind !== 'success') return false

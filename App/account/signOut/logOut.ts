@@ -1,5 +1,3 @@
-import { type Store } from '@reduxjs/toolkit'
-
 import { clearAlbumCache } from '#/components/trackingPicture'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
@@ -8,7 +6,7 @@ import { cancelNotifications } from '#/shell/notifications'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
@@ -30,7 +28,7 @@ async function removeProfile(knownName: string | undefined): Promise<void> {
   await orThrow(deleteMotherProfileTimeLine())
 }
 
-function clearCache({ dispatch, getState }: Store<RootState>): Promise<void> {
+function clearCache({ dispatch, getState }: RootStore): Promise<void> {
   const username = getState().user.userProfile?.mother?.username
   GetterSetter.setDashboardLoaded(false)
   return takeAllSteps([
@@ -46,7 +44,7 @@ function clearCache({ dispatch, getState }: Store<RootState>): Promise<void> {
  * Signs the user out, with a network or without. Her entries and reminders stay on the phone, and
  * what is unsent is sent when she is back.
  */
-export async function logOut(store: Store<RootState>): Promise<void> {
+export async function logOut(store: RootStore): Promise<void> {
   const { dispatch } = store
   await withPumpLinkStopped(dispatch, () =>
     Promise.all([clearCache(store), new Promise((end) => setTimeout(end, disconnectTime))]),

@@ -1,9 +1,8 @@
 /** What the album asks the server. The handlers store the answers, and the screens read the database. */
-import { type Store } from '@reduxjs/toolkit'
 
 import { sendRequest } from '#/services/requests'
 import { HomeActions } from '#/state/home'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { getIdsWithoutEntry } from '#/storage/album'
 import { orElse } from '#/storage/failure'
 
@@ -16,7 +15,7 @@ export interface AlbumFilter {
 
 /** A page of pictures, and then the entries that the phone lacks for them. Resolves to whether both came. */
 export async function loadPage(
-  { dispatch }: Store<RootState>,
+  { dispatch }: RootStore,
   { babyId, memberIds }: AlbumFilter,
   page: number,
 ): Promise<boolean> {
@@ -40,7 +39,7 @@ export async function loadPage(
  * the phone has entries of its own: then it reads on until it has passed the `shown` ones.
  */
 export async function loadMore(
-  store: Store<RootState>,
+  store: RootStore,
   filter: AlbumFilter,
   shown: number,
   signal: AbortSignal,

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { capForWholeWords, fontScaleCap } from '#/components/fontScale'
+import { Photo } from '#/components/Photo'
 import { usePageFont } from '#/components/usePageFont'
 import { isRtl, t } from '#/i18n'
 import { isWebAddress, WebView } from '#/platform/webView'
@@ -59,13 +59,7 @@ function Media({ type, videoUrl, cover }: ArticleDetail) {
           onError={() => setVideoFailed(true)}
         />
       ) : (
-        <Image
-          accessibilityLabel=""
-          source={cover}
-          contentFit="contain"
-          transition={200}
-          style={StyleSheet.absoluteFill}
-        />
+        <Photo source={cover} contentFit="contain" transition={200} />
       )}
     </View>
   )

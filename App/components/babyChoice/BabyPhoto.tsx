@@ -1,6 +1,4 @@
-import { StyleSheet, View } from 'react-native'
-import { Image } from 'expo-image'
-
+import { RoundPhoto } from '#/components/Photo'
 import { BabyAvatar } from '#/Images/babyPicture'
 import { files } from '#/platform/files'
 
@@ -12,19 +10,8 @@ interface Props {
 
 /** A baby's round photo. A drawing shows until it has loaded, and where there is none. */
 export function BabyPhoto({ imagePath, size }: Props) {
-  const address = addressOfPhoto(imagePath)
   return (
-    <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
-      <BabyAvatar size={size} />
-      {address !== undefined && (
-        <Image
-          accessibilityLabel=""
-          source={address}
-          contentFit="cover"
-          style={StyleSheet.absoluteFill}
-        />
-      )}
-    </View>
+    <RoundPhoto uri={addressOfPhoto(imagePath)} size={size} drawing={<BabyAvatar size={size} />} />
   )
 }
 
@@ -36,7 +23,3 @@ export function addressOfPhoto(path: string | null | undefined): string | undefi
     return undefined
   }
 }
-
-const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
-})

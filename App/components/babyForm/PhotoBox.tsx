@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { Photo } from '#/components/Photo'
 import { Touchable } from '#/components/Touchable'
 import { BabyAvatar } from '#/Images/babyPicture'
 
@@ -28,13 +28,7 @@ export function PhotoBox({ uri, hint, label = hint, drawing, onPress, style }: P
       style={[styles.box, { backgroundColor: inset }, style]}
     >
       {uri ? (
-        <Image
-          accessibilityLabel=""
-          source={uri}
-          contentFit="cover"
-          transition={150}
-          style={StyleSheet.absoluteFill}
-        />
+        <Photo source={uri} transition={150} />
       ) : (
         <>
           {drawing ?? <BabyAvatar size={70} />}

@@ -16,7 +16,7 @@ import { type Moment } from '#/shell/dates'
 
 import { CalendarModal } from './CalendarModal'
 import { CustomCalendar } from './CustomCalendar'
-import { useIsImperial } from './useIsImperial'
+import { useWeekBeginsOnSunday } from './useWeekBeginsOnSunday'
 
 interface Props {
   /** The date of every time that the record below lacks. */
@@ -34,7 +34,7 @@ interface Props {
 /** Asks for the start and the end of an entry that may last over midnight: each has a date of its own. */
 export function CalendarTimerScreen(props: Props) {
   const { selectedDate, startEndDetainedValue, dualTimer, durationInLimit } = props
-  const isImperial = useIsImperial()
+  const beginsOnSunday = useWeekBeginsOnSunday()
   const [times, setTimes] = useState(() =>
     openTimes(
       { showStartEndTime: true, differentDates: true, dualTimer, durationInLimit },
@@ -60,7 +60,7 @@ export function CalendarTimerScreen(props: Props) {
           notShowTime
           selectedDate={times.shown[row]}
           maxDate={row === 'end' ? now() : times.shown.end}
-          isImperial={isImperial}
+          isImperial={beginsOnSunday}
           positiveOnPress={(day) => {
             setTimes(setDay(times, row, day, now()))
             setRow(null)

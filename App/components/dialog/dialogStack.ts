@@ -1,5 +1,7 @@
 import { createContext, type ReactNode } from 'react'
 
+import { createSignal } from '#/storage/signal'
+
 export interface Layer {
   id: string
   label: string
@@ -10,19 +12,16 @@ export interface Layer {
 /** The open dialogs, in the order in which they opened. */
 export function createDialogStack() {
   let layers: readonly Layer[] = []
-  const listeners = new Set<() => void>()
+  const changes = createSignal<void>()
 
   const change = (next: readonly Layer[]) => {
     layers = next
-    listeners.forEach((listener) => listener())
+    changes.emit()
   }
 
   return {
     layers: () => layers,
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => listeners.delete(listener)
-    },
+    subscribe: changes.subscribe,
     /** A dialog that is open already keeps its place. */
     show(layer: Layer) {
       const place = layers.findIndex(({ id }) => id === layer.id)

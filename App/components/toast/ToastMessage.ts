@@ -1,5 +1,7 @@
 import { type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
+import { createSignal } from '#/storage/signal'
+
 export interface ToastStyles {
   container?: StyleProp<ViewStyle>
   text?: StyleProp<TextStyle>
@@ -15,11 +17,11 @@ export interface Toast {
 let current: Toast | undefined
 let count = 0
 
-const listeners = new Set<() => void>()
+const changes = createSignal<void>()
 
 function show(toast: Toast | undefined): void {
   current = toast
-  listeners.forEach((listener) => listener())
+  changes.emit()
 }
 
 /**
@@ -43,7 +45,4 @@ export function currentToast(): Toast | undefined {
   return current
 }
 
-export function onToastChange(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
+export const onToastChange = changes.subscribe

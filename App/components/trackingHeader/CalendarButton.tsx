@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { CalendarTimerScreen, CustomCalendar, useIsImperial } from '#/components/calendar'
+import { CalendarTimerScreen, CustomCalendar, useWeekBeginsOnSunday } from '#/components/calendar'
 import { IconButton } from '#/components/IconButton'
 import { type DetainedTimes, type StartEndTiming } from '#/components/timeEntry'
 import { t } from '#/i18n'
@@ -28,7 +28,7 @@ export interface CalendarButtonProps {
 /** Opens the calendar in which the entry gets its date. */
 export function CalendarButton(props: CalendarButtonProps) {
   const { getSelectedDate, ableToOpen: isLocked = false } = props
-  const isImperial = useIsImperial()
+  const beginsOnSunday = useWeekBeginsOnSunday()
   const [isOpen, setOpen] = useState(false)
   const [chosen, setChosen] = useState<string>()
 
@@ -54,7 +54,7 @@ export function CalendarButton(props: CalendarButtonProps) {
         <OpenCalendar
           {...props}
           selectedDate={props.selectedDate ?? chosen}
-          isImperial={isImperial}
+          isImperial={beginsOnSunday}
           onDateChange={(date) => choose(date)}
           positiveOnPress={(date, timing) => {
             setOpen(false)

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { CustomCalendar, useIsImperial } from '#/components/calendar'
+import { CustomCalendar, useWeekBeginsOnSunday } from '#/components/calendar'
 import { momentOf, type WallTime, WallTimeField, wallTimeOf, withDay } from '#/components/timeEntry'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
@@ -28,7 +28,7 @@ export function EntryTime(props: EntryTimeProps) {
   const { timeCalendarDate, updateTimeCalendarUIPress, ableToOpen } = props
   const [openedAt] = useState(now)
   const [isPickingDay, setPickingDay] = useState(false)
-  const isImperial = useIsImperial()
+  const beginsOnSunday = useWeekBeginsOnSunday()
 
   const given = toDate(timeCalendarDate ?? openedAt)
   const time = wallTimeOf(given)
@@ -49,7 +49,7 @@ export function EntryTime(props: EntryTimeProps) {
       {isPickingDay && (
         <DayPicker
           day={time}
-          isImperial={isImperial}
+          isImperial={beginsOnSunday}
           onPick={(day) => {
             setPickingDay(false)
             set(withDay(time, day))

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Image } from 'expo-image'
 
 import { AppText } from '#/components/AppText'
 import { LoadingSpinner } from '#/components/button'
 import { Dialog } from '#/components/dialog'
+import { Photo } from '#/components/Photo'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -75,15 +75,7 @@ export function TrackingPicture(props: Props) {
         style={[styles.box, isEmpty && styles.empty]}
       >
         {slot.id ? <LoadingSpinner /> : <Icon name="camera" size={48} color={Colors.rgb_898d8d} />}
-        {slot.uri !== undefined && (
-          <Image
-            accessibilityLabel=""
-            source={slot.uri}
-            contentFit="cover"
-            transition={150}
-            style={StyleSheet.absoluteFill}
-          />
-        )}
+        {slot.uri !== undefined && <Photo source={slot.uri} transition={150} />}
       </Touchable>
       {dialog && (
         <Dialog

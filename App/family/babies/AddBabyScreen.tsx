@@ -10,7 +10,7 @@ import { t } from '#/i18n'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { uuidV4 } from '#/shell/values'
 
-import { DateField } from '../DateField'
+import { DateField } from '#/components/form/DateField'
 import { Fields, MainButton, TextField } from '../form'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'

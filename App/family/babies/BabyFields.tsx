@@ -4,7 +4,7 @@ import { birthdayLimits, GenderChoice } from '#/components/babyForm'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 
-import { DateField } from '../DateField'
+import { DateField } from '#/components/form/DateField'
 import { Fields, TextField } from '../form'
 
 import { type BabyForm } from './babyRules'

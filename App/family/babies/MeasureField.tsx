@@ -1,9 +1,11 @@
 import { useState } from 'react'
 
 import { PickerField } from '#/components/form/PickerField'
-import { CustomMeasurementsView, useMeasuringScale } from '#/components/measurement'
+import { CustomMeasurementsView } from '#/components/measurement'
+import { useUnitSetting } from '#/components/useUnitSetting'
 import { labelOf, t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
+import { usesImperialUnits } from '#/shell/units'
 
 const { UNIT_LB, UNIT_KG, UNIT_INCH, UNIT_CM } = GlobalConstants
 
@@ -14,8 +16,7 @@ const measures = {
 
 /** Whether the user measures in pounds and inches. Nothing until the setting has been read. */
 export function useMeasuresImperial(): boolean | undefined {
-  const scale = useMeasuringScale('Weight')
-  return scale && scale.unit === UNIT_LB
+  return useUnitSetting(usesImperialUnits)
 }
 
 interface Props {

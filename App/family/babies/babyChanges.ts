@@ -2,7 +2,6 @@
  * Adding, changing and deleting a baby: through the server while there is a network, otherwise through
  * the outbox. Each resolves to whether all went well, and can be repeated without doubling anything.
  */
-import { type Store } from '@reduxjs/toolkit'
 
 import { type PickedPicture } from '#/platform/photoPicker'
 import { setBabyPicture } from '#/services/babies/babyPictures'
@@ -11,7 +10,7 @@ import { sendRequest } from '#/services/requests'
 import { keepPicture } from '#/services/sync/pictures'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { type BabyUpload } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import {
@@ -28,15 +27,13 @@ import { saveAccepted } from '#/storage/writes'
 import { youngestFirst } from './babyRules'
 import { dropBirthPrompt, planBirthPrompt, replanBirthPrompts } from './birthPrompts'
 
-type AppStore = Store<RootState>
-
 type Photo = Pick<PickedPicture, 'uri'>
 
-const isOnline = (store: AppStore) => store.getState().app.isInternetAvailable
+const isOnline = (store: RootStore) => store.getState().app.isInternetAvailable
 
-const motherOf = (store: AppStore) => store.getState().user.userProfile?.mother
+const motherOf = (store: RootStore) => store.getState().user.userProfile?.mother
 
-async function upload({ dispatch }: AppStore, baby: BabyUpload) {
+async function upload({ dispatch }: RootStore, baby: BabyUpload) {
   const { kind } = await sendRequest(
     dispatch,
     UserActions.addBabyName({ babies: { babies: [baby] } }),
@@ -44,7 +41,7 @@ async function upload({ dispatch }: AppStore, baby: BabyUpload) {
   return kind
 }
 
-async function reloadBabies(store: AppStore): Promise<boolean> {
+async function reloadBabies(store: RootStore): Promise<boolean> {
   const outcome = await sendRequest(store.dispatch, HomeActions.getMyBabies())
   if (outcome.kind === 'success') await keepBabies(store, outcome.answer.babies)
   // It is no failure if a newer request has taken over: the dashboard stores that one's answer.
@@ -52,7 +49,7 @@ async function reloadBabies(store: AppStore): Promise<boolean> {
 }
 
 /** The baby is also selected if the server doesn't answer: the outbox sends the switch later. */
-async function switchTo({ dispatch }: AppStore, baby: Partial<AddBaby> & Pick<AddBaby, 'babyId'>) {
+async function switchTo({ dispatch }: RootStore, baby: Partial<AddBaby> & Pick<AddBaby, 'babyId'>) {
   const { kind } = await sendRequest(dispatch, UserActions.switchBaby(baby.babyId))
   if (kind !== 'refused') dispatch(HomeActions.setSelectedBaby(baby))
   return kind !== 'refused'
@@ -65,7 +62,7 @@ interface NewBaby {
   onCreated?: () => Promise<boolean>
 }
 
-export async function createBaby(store: AppStore, given: NewBaby): Promise<boolean> {
+export async function createBaby(store: RootStore, given: NewBaby): Promise<boolean> {
   const { username, memberId } = motherOf(store) ?? {}
   if (!username) return false
   const baby = { ...given.baby, ...(memberId && { memberId }) }
@@ -73,7 +70,7 @@ export async function createBaby(store: AppStore, given: NewBaby): Promise<boole
 }
 
 async function createOnline(
-  store: AppStore,
+  store: RootStore,
   { baby, photo, onCreated }: NewBaby,
   username: string,
 ) {
@@ -93,7 +90,7 @@ async function createOnline(
   return isSelected && isRestSaved
 }
 
-async function createOffline(store: AppStore, { baby, photo }: NewBaby, username: string) {
+async function createOffline(store: RootStore, { baby, photo }: NewBaby, username: string) {
   const { babyId, gender, birthWeight, birthHeight } = baby
   if (photo) await keepPicture('baby', babyId, photo)
   const failure = await addBaby({
@@ -113,7 +110,7 @@ async function createOffline(store: AppStore, { baby, photo }: NewBaby, username
 
 /** A change that the server leaves unanswered is reported, and waits in the outbox all the same. */
 export async function changeBaby(
-  store: AppStore,
+  store: RootStore,
   before: AddBaby,
   baby: BabyUpload,
 ): Promise<boolean> {
@@ -141,7 +138,7 @@ export async function changeBaby(
 
 /** Whoever doesn't own the baby leaves its family, and loses all babies of that family. */
 export async function deleteBabyOnline(
-  store: AppStore,
+  store: RootStore,
   { babyId, memberId }: AddBaby,
 ): Promise<boolean> {
   const { kind } = await sendRequest(store.dispatch, UserActions.deleteBaby(babyId))
@@ -154,20 +151,20 @@ export async function deleteBabyOnline(
 }
 
 /** The baby that the server's profile names, or else the first one. */
-export async function selectCurrentBaby(store: AppStore): Promise<void> {
+export async function selectCurrentBaby(store: RootStore): Promise<void> {
   await sendRequest(store.dispatch, UserActions.getUserProfile())
   await selectBaby(store, await listedAndStored(store))
 }
 
 /** The store's list may still hold a baby that was deleted just now. */
-async function listedAndStored(store: AppStore): Promise<AddBaby[]> {
+async function listedAndStored(store: RootStore): Promise<AddBaby[]> {
   const stored = new Set((await getBabiesList()).map(({ babyId }) => babyId))
   return (store.getState().home.babies ?? []).filter(({ babyId }) => stored.has(babyId))
 }
 
 /** The eldest of the remaining babies becomes the selected one. */
 export async function deleteBabyOffline(
-  { dispatch }: AppStore,
+  { dispatch }: RootStore,
   { babyId }: AddBaby,
 ): Promise<boolean> {
   if (await updateBaby(undefined, { babyId, isDeleted: true })) return false

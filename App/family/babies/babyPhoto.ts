@@ -1,5 +1,4 @@
 /** The photo of a stored baby, and the album entry that a photo from the library also makes. */
-import { type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
 import { type PickedPicture } from '#/platform/photoPicker'
@@ -10,12 +9,12 @@ import { isUnsentBaby } from '#/services/sync/babySwitch'
 import { dropPicture, keepPicture } from '#/services/sync/pictures'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { uuidV4 } from '#/shell/values'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 
 /** A photo that the server hasn't answered for waits in the outbox, and is the baby's all the same. */
 export async function changeBabyPhoto(
-  { dispatch }: Store<RootState>,
+  { dispatch }: RootStore,
   babyId: string,
   photo: PickedPicture,
 ): Promise<'success' | 'refused' | 'unanswered'> {
@@ -31,10 +30,7 @@ export async function changeBabyPhoto(
   return kind
 }
 
-export async function deleteBabyPhoto(
-  { dispatch }: Store<RootState>,
-  babyId: string,
-): Promise<boolean> {
+export async function deleteBabyPhoto({ dispatch }: RootStore, babyId: string): Promise<boolean> {
   const { kind } = await sendRequest(dispatch, UserActions.deleteBabyImage(babyId))
   if (kind !== 'success') return false
   await dropPicture({ of: 'baby', id: babyId })
@@ -55,7 +51,7 @@ export function pictureEntryOf(photo: PickedPicture, earlier?: PictureEntry): Pi
 }
 
 export async function savePictureEntry(
-  store: Store<RootState>,
+  store: RootStore,
   babyId: string,
   { id, pictureId, photo }: PictureEntry,
   screen: AbortSignal,

@@ -1,13 +1,11 @@
 /** Keeps the lists of the prompts about a birth in line with the baby's date. */
-import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { formatDate } from '#/shell/dates'
 import {
+  addBirthdayPopup,
   cancelBCANotifications,
   cancelBdayNotifications,
   checkDaysDiff,
-  scheduleBdayNotification,
 } from '#/shell/notifications/popupBookkeeping'
 import { type AddBaby } from '#/storage/records'
 
@@ -15,11 +13,7 @@ type Baby = Pick<AddBaby, 'babyId' | 'birthday'>
 
 /** The user is asked about a baby that is due within two weeks. */
 export async function planBirthPrompt({ babyId, birthday }: Baby): Promise<void> {
-  if (!checkDaysDiff(birthday)) return
-  const entry = { id: babyId, time: formatDate(now(), 'YYYY-MM-DD HH:mm:ss') }
-  await scheduleBdayNotification((entries) =>
-    entries.some(({ id }) => id === babyId) ? entries : [...entries, entry],
-  )
+  if (checkDaysDiff(birthday)) await addBirthdayPopup(babyId)
 }
 
 /** The questionnaires were planned from the old date, and are no longer offered. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { Image } from 'expo-image'
 
 import { AppText } from '#/components/AppText'
 import { isCramped } from '#/components/fontScale'
+import { RoundPhoto } from '#/components/Photo'
 import { Touchable } from '#/components/Touchable'
 import { CaregiverAvatar } from '#/Images/family'
 import { type CaregiverSchema } from '#/storage/records'
@@ -32,17 +32,12 @@ export function CaregiverRow({ caregiver, onPress }: Props) {
   )
   return (
     <Touchable disabled={caregiver.isDeleted} onPress={onPress} style={styles.row}>
-      <View style={[styles.picture, caregiver.isDeleted && styles.faded]}>
-        <CaregiverAvatar size={rowPictureSize} />
-        {uri && (
-          <Image
-            accessibilityLabel=""
-            source={uri}
-            contentFit="cover"
-            style={StyleSheet.absoluteFill}
-          />
-        )}
-      </View>
+      <RoundPhoto
+        uri={uri}
+        size={rowPictureSize}
+        drawing={<CaregiverAvatar size={rowPictureSize} />}
+        style={caregiver.isDeleted && styles.faded}
+      />
       <View style={styles.texts}>
         <AppText font="bold_16">{caregiver.name}</AppText>
         <AppText font="regular_14">{relationshipOf(caregiver.role)}</AppText>
@@ -61,7 +56,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
   },
-  picture: { borderRadius: rowPictureSize / 2, overflow: 'hidden' },
   faded: { opacity: 0.4 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2 },
   status: { maxWidth: '32%' },

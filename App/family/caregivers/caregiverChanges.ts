@@ -1,12 +1,11 @@
 /** Saving, inviting and removing a caregiver. Each can be repeated without doubling anything. */
-import { type Store } from '@reduxjs/toolkit'
 
 import { sendRequest } from '#/services/requests'
 import { keepPicture } from '#/services/sync/pictures'
 import { toCaregiverUpsert } from '#/services/sync/uploads'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { type CaregiverUpsert, type ImageFile } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { bestEffort, orFailure } from '#/storage/failure'
@@ -15,8 +14,6 @@ import { readRecords } from '#/storage/reads'
 import { saveAccepted } from '#/storage/writes'
 
 import { relationshipOf } from './caregiverRules'
-
-type AppStore = Store<RootState>
 
 /** `avatar` is "" without a picture. */
 export type Caregiver = Required<CaregiverUpsert>
@@ -29,7 +26,7 @@ const log = (parameters: Record<string, string>) =>
  * picture, if the server doesn't have that yet.
  */
 export async function saveCaregiver(
-  { dispatch, getState }: AppStore,
+  { dispatch, getState }: RootStore,
   caregiver: Caregiver,
   unsentPhoto?: ImageFile,
 ): Promise<'sent' | 'kept' | 'failed'> {
@@ -52,7 +49,7 @@ export async function saveCaregiver(
 
 /** Resolves to a new invitation code, or to nothing if the server gave none. */
 export async function inviteCaregiver(
-  store: AppStore,
+  store: RootStore,
   { id, role }: Caregiver,
 ): Promise<string | undefined> {
   log({ caregiver_type: relationshipOf(role) ?? '', send_invitation: Constants.INVITATION_CREATED })
@@ -63,7 +60,7 @@ export async function inviteCaregiver(
   return outcome.kind === 'success' ? outcome.answer?.successId : undefined
 }
 
-export async function removeCaregiver({ dispatch }: AppStore, id: string): Promise<boolean> {
+export async function removeCaregiver({ dispatch }: RootStore, id: string): Promise<boolean> {
   const { kind } = await sendRequest(dispatch, UserActions.deleteCaregiver(id))
   if (kind !== 'success') return false
   await bestEffort(deleteCaregiverFromDb(id))

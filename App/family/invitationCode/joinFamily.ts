@@ -1,11 +1,9 @@
-import { type Store } from '@reduxjs/toolkit'
-
 import { sendRequest } from '#/services/requests'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { getMotherProfile } from '#/storage/profile'
 
@@ -18,7 +16,7 @@ interface Joining {
 }
 
 export async function joinFamily(
-  { dispatch, getState }: Store<RootState>,
+  { dispatch, getState }: RootStore,
   code: string,
 ): Promise<Joining> {
   const profile = await getMotherProfile()

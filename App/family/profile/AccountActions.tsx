@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { type Store } from '@reduxjs/toolkit'
 
 import { deleteAccount, logOut } from '#/account'
 import { Dialog, type DialogProps } from '#/components/dialog'
@@ -9,7 +8,7 @@ import { t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { countryCode, languageCode } from '#/shell/locale'
 import { getStoredText } from '#/shell/storedValues'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 
 import { Actions, DeleteButton, MainButton } from '../form'
 
@@ -18,7 +17,7 @@ import { privacyTexts } from './profileRules'
 type Shown = 'password' | 'logOut' | 'deletion' | 'failure'
 
 interface Props {
-  store: Store<RootState>
+  store: RootStore
   market: string | null | undefined
   /** Runs the log-out or the deletion while the screen waits. */
   run: (work: () => Promise<unknown>) => void

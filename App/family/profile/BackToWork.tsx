@@ -5,7 +5,7 @@ import { RadioGroup } from '#/components/radioGroup'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 
-import { DateField } from '../DateField'
+import { DateField } from '#/components/form/DateField'
 import { Captioned } from '../form'
 
 import { backToWork, type ProfileForm, shownPlan } from './profileRules'

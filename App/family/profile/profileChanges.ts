@@ -1,11 +1,10 @@
-import { type Store } from '@reduxjs/toolkit'
 import { shallowEqual } from 'react-redux'
 
 import { reloadProfile } from '#/services/profile'
 import { sendRequest } from '#/services/requests'
 import { toProfileUpdate } from '#/services/sync/uploads'
 import { languageCode } from '#/shell/locale'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { getMotherProfile, saveMotherProfile } from '#/storage/profile'
@@ -19,7 +18,7 @@ import { type ProfileForm } from './profileRules'
  * on the server gets the app's.
  */
 export async function saveProfile(
-  store: Store<RootState>,
+  store: RootStore,
   changes: Partial<ProfileForm>,
 ): Promise<boolean> {
   const stored = await getMotherProfile()

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { Image } from 'expo-image'
 
 import { AppText } from '#/components/AppText'
+import { Photo } from '#/components/Photo'
 import { Touchable } from '#/components/Touchable'
 import { type ArticleSummary } from '#/state/serverRecords'
 import { Colors, verticalScale } from '#/shell/theme'
@@ -14,14 +14,7 @@ interface Props {
 export function ArticleCard({ article: { title, cover }, onPress }: Props) {
   return (
     <Touchable onPress={onPress} style={styles.card}>
-      <Image
-        accessibilityLabel=""
-        source={cover}
-        recyclingKey={cover}
-        contentFit="cover"
-        transition={200}
-        style={StyleSheet.absoluteFill}
-      />
+      <Photo source={cover} recyclingKey={cover} transition={200} />
       <AppText numberOfLines={2} font="bold_15" style={styles.title}>
         {title}
       </AppText>

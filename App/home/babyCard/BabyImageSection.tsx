@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { Image } from 'expo-image'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { addressOfPhoto } from '#/components/babyChoice'
 import { LoadingSpinner } from '#/components/button'
 import { FittedText } from '#/components/fittedText'
+import { Photo } from '#/components/Photo'
 import { isRtl } from '#/i18n'
 import { BabyPicture, PictureVeil } from '#/Images/babyPicture'
 import { useAppNavigation } from '#/shell/navigation'
@@ -41,7 +41,7 @@ export function BabyImageSection({ now }: { now: number }) {
   return (
     <View style={[styles.shadow, { borderColor: pick(Colors.transparent, line) }]}>
       <View style={styles.frame}>
-        <Photo imagePath={stored?.imagePath} />
+        <Background imagePath={stored?.imagePath} />
         <View style={styles.content}>
           <Pressable role="button" onPress={openProfile}>
             {name && (
@@ -65,7 +65,7 @@ export function BabyImageSection({ now }: { now: number }) {
 }
 
 /** The drawn baby shows until the photo has loaded, and where there is none. */
-function Photo({ imagePath }: { imagePath: string | null | undefined }) {
+function Background({ imagePath }: { imagePath: string | null | undefined }) {
   const { isDark } = useAppearance()
   const [failed, setFailed] = useState<string>()
   const address = addressOfPhoto(imagePath)
@@ -73,14 +73,7 @@ function Photo({ imagePath }: { imagePath: string | null | undefined }) {
     <View style={[StyleSheet.absoluteFill, isRtl() && styles.mirrored]}>
       <BabyPicture isDark={isDark} />
       {address && address !== failed && (
-        <Image
-          accessibilityLabel=""
-          source={address}
-          contentFit="cover"
-          transition={200}
-          onError={() => setFailed(address)}
-          style={StyleSheet.absoluteFill}
-        />
+        <Photo source={address} transition={200} onError={() => setFailed(address)} />
       )}
       <PictureVeil isDark={isDark} />
     </View>

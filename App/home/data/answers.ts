@@ -1,9 +1,7 @@
-import { type Store } from '@reduxjs/toolkit'
-
-import { type RootState } from '#/state/rootState'
+import { type RootState, type RootStore } from '#/state/rootState'
 
 /** Hears the server's answers by way of the store, whoever asked for them. */
-export function listenForAnswers(store: Store<RootState>) {
+export function listenForAnswers(store: RootStore) {
   const endings: (() => void)[] = []
   return {
     /**

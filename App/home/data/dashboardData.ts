@@ -1,5 +1,5 @@
 /** Brings the phone up to date with the server: the family, its babies, their entries and articles. */
-import { type Action, type Store } from '@reduxjs/toolkit'
+import { type Action } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
 import { contentLocale } from '#/services/profile'
@@ -9,7 +9,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { type RootState } from '#/state/rootState'
+import { type RootState, type RootStore } from '#/state/rootState'
 import { type ReleaseNote } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { bestEffort } from '#/storage/failure'
@@ -53,7 +53,7 @@ interface Listeners {
 }
 
 export function createDashboardData(
-  store: Store<RootState>,
+  store: RootStore,
   progress: Progress,
   { onBusy, onFailed, onNotes, onDownloadEnd }: Listeners,
 ) {

@@ -21,7 +21,7 @@ import { type RootState } from '#/state/rootState'
 import { type Tracking } from '#/storage/records'
 
 import { authorBadge, isEditable } from '#/shell/authorship'
-import { entrySummary } from './entrySummary'
+import { entrySummary } from '#/components/entrySummary'
 import { followLatestEntries } from './followLatestEntries'
 import { editScreenRedirection } from '#/shell/navigation/openEntry'
 

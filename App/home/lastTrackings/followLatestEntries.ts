@@ -1,8 +1,6 @@
-import { type Store } from '@reduxjs/toolkit'
-
 import { isListEqual } from '#/shell/values'
 import { HomeActions } from '#/state/home'
-import { type RootState } from '#/state/rootState'
+import { type RootStore } from '#/state/rootState'
 import { followRecords } from '#/storage/changes'
 import { getLatestEntries } from '#/storage/entries'
 
@@ -10,10 +8,7 @@ import { getLatestEntries } from '#/storage/entries'
  * Keeps the newest three entries of a baby and its mother in the store, whoever writes entries.
  * Returns the function that ends it.
  */
-export function followLatestEntries(
-  { getState, dispatch }: Store<RootState>,
-  babyId: string,
-): () => void {
+export function followLatestEntries({ getState, dispatch }: RootStore, babyId: string): () => void {
   const read = () => getLatestEntries(babyId, 3).catch(console.warn)
   return followRecords('Tracking', read, (latest) => {
     if (latest && !isListEqual(latest, getState().home.lastThreeTrackings)) {

@@ -1,5 +1,4 @@
 /** The server's notes about the installed version, which the user reads once. */
-import { type Store } from '@reduxjs/toolkit'
 
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
@@ -8,7 +7,7 @@ import { checkLocaleExist, locale } from '#/shell/locale'
 import { getStoredText } from '#/shell/storedValues'
 import { getPackageVersion } from '#/shell/utilities'
 import { HomeActions } from '#/state/home'
-import { type RootState } from '#/state/rootState'
+import { type RootState, type RootStore } from '#/state/rootState'
 import { type ReleaseNote } from '#/state/serverRecords'
 
 /** A note with nothing to read is left out. */
@@ -39,7 +38,7 @@ async function localeOfNotes({ remoteConfig, user }: RootState): Promise<string>
 export async function checkNewNotifications({
   dispatch,
   getState,
-}: Store<RootState>): Promise<ReleaseNote[] | undefined> {
+}: RootStore): Promise<ReleaseNote[] | undefined> {
   if (await areNotesConfirmed()) return []
   const request = HomeActions.getNotificationsApi(await localeOfNotes(getState()))
   if (!getState().app.isInternetAvailable) return undefined

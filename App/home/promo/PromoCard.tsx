@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { Image } from 'expo-image'
 
 import { AppText } from '#/components/AppText'
+import { Photo } from '#/components/Photo'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { followOutsideLink, outsideLink } from '#/shell/links'
@@ -32,13 +32,7 @@ export function PromoCard({ item: { title, cover, videos }, isShown }: Props) {
       {Boolean(cover) && (
         <View style={[styles.picture, hasLargeFont && styles.narrow]}>
           <View style={styles.arc}>
-            <Image
-              accessibilityLabel=""
-              source={cover}
-              contentFit="cover"
-              transition={200}
-              style={styles.cover}
-            />
+            <Photo source={cover} transition={200} style={styles.cover} />
           </View>
         </View>
       )}

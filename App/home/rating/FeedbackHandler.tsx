@@ -1,19 +1,21 @@
 import { useEffect, useRef, useState } from 'react'
 import { useIsFocused } from '@react-navigation/native'
 
-import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { logInBackground } from '#/shell/analytics'
-import { Constants } from '#/shell/constants'
 import { doubleTap } from '#/shell/doubleTap'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 import { countEntriesUpTo } from '#/storage/entries'
 
 import { FeedbackDialog } from './FeedbackDialog'
+import {
+  followRatingAnswer,
+  type RatingAnswer,
+  type RatingQuestion,
+  ratingQuestionProps,
+} from './ratingQuestions'
 import { entriesBeforeRating, isRatingDue } from './ratingRules'
 import { readAnswers, storeAnswer } from './storedAnswers'
-import { storeReviewDialog } from './storeReviewDialog'
 
 const pause = 100
 
@@ -32,7 +34,7 @@ export function FeedbackHandler({ endedDownloads }: { endedDownloads: number }) 
   const { navigate } = useAppNavigation()
   const isInFront = useIsFocused()
   const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
-  const [question, setQuestion] = useState<'rating' | 'feedback'>()
+  const [question, setQuestion] = useState<RatingQuestion>()
   const cancelCheck = useRef<() => void>(undefined)
 
   useEffect(() => {
@@ -51,33 +53,26 @@ export function FeedbackHandler({ endedDownloads }: { endedDownloads: number }) 
     return cancelCheck.current
   }, [isInFront, babyId, endedDownloads])
 
-  const answerRating = (answer: 'yes' | 'no') => {
+  const answerRating = (answer: RatingAnswer) => {
     // A check that began before this answer would ask again.
     cancelCheck.current?.()
     // The next question has its buttons in the same places.
     doubleTap.frontChanged()
     setQuestion(answer === 'no' ? 'feedback' : undefined)
-    if (answer === 'yes') void storeReviewDialog()
+    followRatingAnswer(answer)
     storeAnswer(answer).catch(console.warn)
-    logInBackground(Constants.FEEDBACK, { button: `do_you_love_our_app_${answer}` })
   }
 
-  const answerFeedback = (answer: 'yes' | 'no') => {
+  const answerFeedback = (answer: RatingAnswer) => {
     setQuestion(undefined)
     if (answer === 'yes') navigate('Feedback', { isFrom: 'MyBabyScreen' })
   }
 
   if (!question) return null
-  const isRating = question === 'rating'
-  const answer = isRating ? answerRating : answerFeedback
-  return (
-    <FeedbackDialog
-      key={question}
-      feedbackTitle={t(isRating ? 'feedback_popup.title' : 'feedback_popup.title1')}
-      negative={t('feedback_popup.no')}
-      negativeOnPress={() => answer('no')}
-      positive={t('feedback_popup.yes')}
-      positiveOnPress={() => answer('yes')}
-    />
-  )
+  const answer = question === 'rating' ? answerRating : answerFeedback
+  return <Question key={question} question={question} onAnswer={answer} />
+}
+
+function Question(props: { question: RatingQuestion; onAnswer: (answer: RatingAnswer) => void }) {
+  return <FeedbackDialog {...ratingQuestionProps(props.question, props.onAnswer)} />
 }

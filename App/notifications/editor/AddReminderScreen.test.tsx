@@ -15,6 +15,22 @@ const Stack = createNativeStackNavigator()
 const run = (sql: string) => write([], [{ sql, params: [] }])
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
 
+async function speakReminder() {
+  jest.useFakeTimers()
+  render(
+    <NavigationRoot background="white">
+      <Stack.Navigator>
+        <Stack.Screen name="Tabs">{() => <Text>The tabs</Text>}</Stack.Screen>
+        <Stack.Screen name="AddReminderScreen" component={AddReminderScreen} />
+        <Stack.Screen name="SleepScreen">{() => <Text>Another screen</Text>}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationRoot>,
+  )
+  await wait(0)
+  const voiceData = { type: 'Bottle', category: 3, reminderType: 'Countdown', countdownHours: 3 }
+  act(() => NavigationService.navigate('AddReminderScreen', { voiceData }))
+}
+
 afterEach(() => jest.useRealTimers())
 
 test('a spoken reminder saves itself; after a failed write it stays, and is saved once', async () => {
@@ -23,18 +39,7 @@ test('a spoken reminder saves itself; after a failed write it stays, and is save
   await keyValueStore.setItem('user_name', 'nora')
   await run(`CREATE TRIGGER full BEFORE INSERT ON "ReminderSchema"
     BEGIN SELECT RAISE(ABORT, 'The disk is full'); END`)
-  jest.useFakeTimers()
-  render(
-    <NavigationRoot background="white">
-      <Stack.Navigator>
-        <Stack.Screen name="Tabs">{() => <Text>The tabs</Text>}</Stack.Screen>
-        <Stack.Screen name="AddReminderScreen" component={AddReminderScreen} />
-      </Stack.Navigator>
-    </NavigationRoot>,
-  )
-  await wait(0)
-  const voiceData = { type: 'Bottle', category: 3, reminderType: 'Countdown', countdownHours: 3 }
-  act(() => NavigationService.navigate('AddReminderScreen', { voiceData }))
+  await speakReminder()
 
   await wait(1500)
   fireEvent.press(screen.getByRole('radio', { name: 'Pumping Trackings' }))
@@ -51,4 +56,20 @@ test('a spoken reminder saves itself; after a failed write it stays, and is save
   expect(await readRecords('ReminderSchema')).toMatchObject([
     { reminderName: 'Pumping', countdownHours: 3, userName: 'nora' },
   ])
+}, 30_000)
+
+test('a reminder that saves itself under another screen leaves that one open, and can still be corrected', async () => {
+  jest.spyOn(console, 'log').mockImplementation()
+  await keyValueStore.setItem('user_name', 'nora')
+  await speakReminder()
+  act(() => NavigationService.navigate('SleepScreen'))
+  await wait(3000)
+  expect(screen.getByText('Another screen')).toBeTruthy()
+
+  act(() => NavigationService.getNavigator()?.goBack())
+  fireEvent.press(screen.getByRole('radio', { name: 'Pumping Trackings' }))
+  fireEvent.press(screen.getByText('SAVE'))
+  await wait(1000)
+  expect(screen.queryByText('SAVE')).toBeNull()
+  expect(await readRecords('ReminderSchema')).toMatchObject([{ reminderName: 'Pumping' }])
 }, 30_000)

@@ -1,7 +1,6 @@
-import { useRef } from 'react'
-
 import { useLeave } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
+import { useOneAtATime } from '#/components/useOneAtATime'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
@@ -23,24 +22,20 @@ interface Options {
 /** Saves the form and closes the screen, or says why not and stays. */
 export function useReminderSave({ id, write, savedMessage }: Options) {
   const leave = useLeave()
-  /** Stays true after a save, so that a touch while the screen closes saves nothing more. */
-  const isSaving = useRef(false)
+  const { run } = useOneAtATime()
 
-  return async function onSavePress(form: ReminderForm): Promise<void> {
-    if (isSaving.current) return
+  async function save(form: ReminderForm): Promise<void> {
     const content = toReminder(form, now())
     if (!content) return void ToastMessage(t('calendar.timer_alert'))
 
-    isSaving.current = true
     const userName = await getStoredText(GlobalConstants.USER_NAME)
     // Without an owner the reminder would be in nobody's list.
-    if (!userName || (await write({ ...content, id, userName }))) {
-      isSaving.current = false
-      return tellFailure()
-    }
+    if (!userName || (await write({ ...content, id, userName }))) return tellFailure()
     ToastMessage(savedMessage)
     void scheduleReminderNotification()
     leave()
     await offerExactAlarms().catch(console.warn)
   }
+
+  return (form: ReminderForm) => run(() => save(form))
 }

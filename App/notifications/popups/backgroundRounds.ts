@@ -7,6 +7,7 @@ import { AppState } from 'react-native'
 import { now } from '#/platform/clock'
 import { notifications } from '#/platform/notifications'
 import { checkNotificationPermission } from '#/shell/permissions'
+import { createQueue } from '#/storage/queue'
 
 import { dueAt, isCountdown, laterRounds } from '../reminderRules'
 import { readOwnReminders } from '../reminders'
@@ -53,10 +54,8 @@ export function startBackgroundRounds(): () => void {
     if ((await readOwnReminders()).some(isCountdown)) await withdraw(mostRounds)
   }
 
-  let last = Promise.resolve()
-  const inTurn = (step: () => Promise<void>) => {
-    last = last.then(step).catch(console.warn)
-  }
+  const enqueue = createQueue()
+  const inTurn = (step: () => Promise<void>) => void enqueue(step).catch(console.warn)
 
   inTurn(clearEarlierRun)
   // A push message can start the process without bringing the app to the front.

@@ -5,7 +5,9 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { formatDate, toDate } from '#/shell/dates'
 import {
+  addBirthdayPopup,
   type BirthdayPopupEntry,
+  birthdayPopupTime,
   cancelBCANotifications,
   cancelBdayNotifications,
   checkDays,
@@ -34,6 +36,7 @@ export async function checkCPPopup(): Promise<boolean> {
   return firstDay !== null && checkDays(firstDay) <= 0
 }
 
+/** The personalisation is offered from the day after tomorrow on. */
 export function postponeCPPopup(): Promise<void> {
   return keyValueStore.setItem(GlobalConstants.CP_NOTIFICATION_FIREDATE, addDays(dayOf(now()), 2))
 }
@@ -83,8 +86,6 @@ export async function postponeBCAPopup(kind: ConfidenceKind, babyId: string): Pr
   )
 }
 
-const birthdayTime = (moment: number) => formatDate(moment, 'YYYY-MM-DD HH:mm:ss')
-
 /** The baby of which the user is to be asked now whether it has arrived. */
 export async function checkBirthdayPopup<Expected extends Baby>(
   babies: readonly Expected[],
@@ -94,14 +95,13 @@ export async function checkBirthdayPopup<Expected extends Baby>(
   const entries = await readStoredList<BirthdayPopupEntry>(GlobalConstants.SCHEDULED_NOTIFICATIONS)
   const entry = entries.find((each) => isEntryOf(each, baby.babyId))
   if (entry) return toDate(entry.time).getTime() <= now() ? baby : undefined
-  const added = { id: baby.babyId, time: birthdayTime(now()) }
-  await scheduleBdayNotification((stored) => [...stored, added])
+  await addBirthdayPopup(baby.babyId)
   return baby
 }
 
 export function postponeBirthdayPopup(babyId: string): Promise<void> {
   return scheduleBdayNotification((entries) =>
-    withTime(entries, babyId, birthdayTime(now() + postponement)),
+    withTime(entries, babyId, birthdayPopupTime(now() + postponement)),
   )
 }
 

@@ -1,10 +1,10 @@
 import { useState, useSyncExternalStore } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { Image } from 'expo-image'
 import { LinearGradient } from 'expo-linear-gradient'
 
 import { AppText } from '#/components/AppText'
 import { IconButton } from '#/components/IconButton'
+import { Photo } from '#/components/Photo'
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
@@ -39,11 +39,9 @@ export function ChapterCard({ tutorial, chapter, size, onPress }: Props) {
 
   return (
     <View style={[styles.card, size]}>
-      <Image
-        accessibilityLabel=""
+      <Photo
         source={usesFile ? files.addressOf(localImageDir) : cover}
         onError={() => setCoverUnreachable(true)}
-        style={StyleSheet.absoluteFill}
       />
       <LinearGradient
         colors={progress ? [shade(0.6), shade(0.8)] : [shade(0), shade(0.7)]}

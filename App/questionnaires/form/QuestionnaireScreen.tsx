@@ -21,7 +21,6 @@ interface Props {
   questions: { key: string | number; view: ReactNode }[]
   canSubmit: boolean
   onSubmit: () => void
-  children?: ReactNode
 }
 
 const gap = 16
@@ -60,7 +59,6 @@ export function QuestionnaireScreen({ state, questions, ...props }: Props) {
           {view}
         </View>
       ))}
-      {props.children}
       <Dialog visible={state === 'noData'} title={props.noDataTitle} {...leave} />
       <Dialog
         visible={state === 'offline'}

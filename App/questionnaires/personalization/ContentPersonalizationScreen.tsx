@@ -2,14 +2,15 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { CustomCalendar, useIsImperial } from '#/components/calendar'
-import { PickerField } from '#/components/form/PickerField'
+import { dayOf } from '#/components/calendar'
+import { DateField } from '#/components/form/DateField'
+import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
-import { getDateFormat, toDate } from '#/shell/dates'
+import { toDate } from '#/shell/dates'
 import { useAppNavigation } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 
@@ -27,7 +28,6 @@ function markDone(): Promise<void> {
 export function ContentPersonalizationScreen() {
   const { navigate } = useAppNavigation()
   const { line } = useAppearance()
-  const isImperial = useIsImperial()
   const { state, questions, submit } = useQuestionnaire({
     load: HomeActions.getContentPersonalizationApi,
     send: HomeActions.contentPersonalizationApi,
@@ -37,15 +37,13 @@ export function ContentPersonalizationScreen() {
   const [answeredPath, setPath] = useState<Path>()
   const path = answeredPath ?? startPath(questions)
   // It stays the calendar's suggestion when the path forgets its date.
-  const [lastPicked, setLastPicked] = useState(() => ({ date: now(), text: '' }))
-  const [isCalendarOpen, setCalendarOpen] = useState(false)
-  const closeCalendar = () => setCalendarOpen(false)
+  const [lastPicked, setLastPicked] = useState(now)
+  const present = useNow()
 
-  const pickDate = async (picked: string) => {
+  const pickDate = (picked: string) => {
     const date = toDate(picked).getTime()
-    setLastPicked({ date, text: await getDateFormat(date) })
+    setLastPicked(date)
     setPath(selectDate(questions, path, date))
-    closeCalendar()
   }
 
   return (
@@ -60,11 +58,12 @@ export function ContentPersonalizationScreen() {
           <QuestionCard number={position + 1} title={step.question.localizedTitle ?? ''}>
             {step.question.type === 'date' ? (
               <View style={[styles.dateFrame, { borderColor: line }]}>
-                <PickerField
+                <DateField
                   label={t('profileSetup.chooseDate')}
-                  value={path.date === undefined ? '' : lastPicked.text}
-                  icon="calendar"
-                  onPress={() => setCalendarOpen(true)}
+                  date={dayOf(path.date)}
+                  marked={lastPicked}
+                  minDate={present}
+                  onConfirm={(_day, moment) => pickDate(moment)}
                 />
               </View>
             ) : (
@@ -80,22 +79,7 @@ export function ContentPersonalizationScreen() {
       }))}
       canSubmit={isComplete(path)}
       onSubmit={() => submit(answersOf(path))}
-    >
-      {isCalendarOpen && (
-        <CustomCalendar
-          notShowTime
-          selectedDate={lastPicked.date}
-          minDate={now()}
-          isImperial={isImperial}
-          positive={t('login.ok')}
-          positiveOnPress={(picked) => void pickDate(picked)}
-          negative={t('login.cancel')}
-          negativeOnPress={closeCalendar}
-          cancelable
-          onDismiss={closeCalendar}
-        />
-      )}
-    </QuestionnaireScreen>
+    />
   )
 }
 

@@ -1,7 +1,7 @@
 import { type ComponentProps, useEffect, useState } from 'react'
-import { AppState } from 'react-native'
 
 import { type SwitchRow } from '#/components/selectors'
+import { useReturnToFront } from '#/components/useReturnToFront'
 import { t } from '#/i18n'
 import { permissions } from '#/platform/permissions'
 import { showFailureAlert } from '#/shell/failures'
@@ -14,17 +14,13 @@ type SwitchProps = Omit<ComponentProps<typeof SwitchRow>, 'label'>
 
 const reportError = (error: unknown) => report(error, 'Notifications')
 
+const mayNotify = () => checkNotificationPermission().catch(() => false)
+
 /** Asked again whenever the user comes back, who may have been in the system's settings. */
 function useNotificationPermission(): boolean | undefined {
   const [isGranted, setGranted] = useState<boolean>()
-  useEffect(() => {
-    const check = () => void checkNotificationPermission().then(setGranted, () => setGranted(false))
-    check()
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') check()
-    })
-    return () => subscription.remove()
-  }, [])
+  useEffect(() => void mayNotify().then(setGranted), [])
+  useReturnToFront(() => void mayNotify().then(setGranted))
   useEffect(() => {
     if (isGranted) catchUpOnAlerts().catch(reportError)
   }, [isGranted])

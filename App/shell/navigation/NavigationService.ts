@@ -8,6 +8,8 @@ import {
   TabActions,
 } from '@react-navigation/native'
 
+import { createSignal } from '#/storage/signal'
+
 import { toRoute } from './actions'
 import { type ParametersOf, type RouteName, type Routes, type TabName } from './routes'
 
@@ -16,7 +18,7 @@ type State = NavigationState | PartialState<NavigationState>
 
 let container: Container | null = null
 
-const readyListeners = new Set<() => void>()
+const ready = createSignal<void>()
 
 /** Requests made before the first screen shows, or that no open screen can follow, change nothing. */
 function dispatch(action: NavigationAction): void {
@@ -32,14 +34,11 @@ export const NavigationService = {
 
   /** Each container reports when its first screen shows. */
   noteReady(): void {
-    readyListeners.forEach((listener) => listener())
+    ready.emit()
   },
 
   /** For what has to wait until requests are followed. Returns the function that ends the listening. */
-  onReady(listener: () => void): () => void {
-    readyListeners.add(listener)
-    return () => readyListeners.delete(listener)
-  },
+  onReady: ready.subscribe,
 
   /** Brings the open screen of that name forward, or opens one. */
   navigate<Name extends RouteName>(name: Name, ...parameters: ParametersOf<Name>): void {

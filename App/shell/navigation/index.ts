@@ -1,4 +1,5 @@
 export { type AppNavigation, useAppNavigation, useAppRoute } from './hooks'
+export { readLastTab, rememberTab } from './lastTab'
 export { NavigationRoot } from './NavigationRoot'
 export { NavigationService } from './NavigationService'
 export {

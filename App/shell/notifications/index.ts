@@ -9,7 +9,9 @@ export {
 } from './milkNotifications'
 export { diffInSecs, type MilkNotificationEntry } from './milkRules'
 export {
+  addBirthdayPopup,
   type BirthdayPopupEntry,
+  birthdayPopupTime,
   cancelBCANotifications,
   cancelBdayNotifications,
   checkDays,

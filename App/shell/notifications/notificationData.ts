@@ -1,3 +1,5 @@
+import { isRecord } from '#/storage/isRecord'
+
 /** Where the press on one of the app's notifications leads. */
 export interface ScreenTarget {
   /** Route name. */
@@ -11,9 +13,6 @@ export interface NotificationData {
   id: number | string
   screen: ScreenTarget
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
 
 /** Nothing for data without a target that this version of the app knows. */
 export function readScreenTarget(data: unknown): ScreenTarget | undefined {

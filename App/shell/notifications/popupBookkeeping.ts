@@ -41,6 +41,16 @@ export async function scheduleBdayNotification(
   ])
 }
 
+export const birthdayPopupTime = (moment: number) => formatDate(moment, 'YYYY-MM-DD HH:mm:ss')
+
+/** From now on the user may be asked about this baby. One that is listed already keeps its time. */
+export function addBirthdayPopup(babyId: string): Promise<void> {
+  const added = { id: babyId, time: birthdayPopupTime(now()) }
+  return scheduleBdayNotification((entries) =>
+    entries.some((entry) => isEntryOf(entry, babyId)) ? entries : [...entries, added],
+  )
+}
+
 export async function cancelBdayNotifications(babyId: string): Promise<void> {
   await changeStoredList<BirthdayPopupEntry>(GlobalConstants.SCHEDULED_NOTIFICATIONS, (entries) =>
     entries.filter((entry) => !isEntryOf(entry, babyId)),

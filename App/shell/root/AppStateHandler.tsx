@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { Appearance, AppState } from 'react-native'
-import { type Store } from '@reduxjs/toolkit'
 import { useStore } from 'react-redux'
 
 import { LoadingSpinner } from '#/components/button'
@@ -12,7 +11,7 @@ import { sendRequest } from '#/services/requests'
 import { startOutbox } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
-import { type RootState } from '#/state/rootState'
+import { type RootState, type RootStore } from '#/state/rootState'
 import { StartupActions } from '#/state/startup'
 import { UserActions } from '#/state/user'
 import { openRealmDb } from '#/storage/database'
@@ -21,18 +20,18 @@ import { openRealmDb } from '#/storage/database'
 const longAbsence = 300_000
 
 /** Nothing else writes the store's word on whether there is a network. */
-function noticeConnection({ dispatch, getState }: Store<RootState>, isConnected: boolean): void {
+function noticeConnection({ dispatch, getState }: RootStore, isConnected: boolean): void {
   if (isConnected === getState().app.isInternetAvailable) return
   dispatch(AppActions.checkInternetConnection(isConnected))
 }
 
-function noticeColorScheme({ dispatch }: Store<RootState>): void {
+function noticeColorScheme({ dispatch }: RootStore): void {
   dispatch(AppActions.darkMode(Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'))
 }
 
 /** What has to be loaded when the user comes back, or nothing. */
 function dueOnReturn(
-  { dispatch, getState }: Store<RootState>,
+  { dispatch, getState }: RootStore,
   timeAway: number,
 ): (() => Promise<void>) | undefined {
   const hasAddresses = () => getState().remoteConfig.interfaceUrls !== undefined

@@ -2,13 +2,10 @@ import { Component, type ReactNode } from 'react'
 
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
-import { crashReports } from '#/platform/crashReports'
 import { unhandledErrors } from '#/platform/unhandledErrors'
+import { report } from '#/shell/report'
 
-function report(error: unknown, name: string): void {
-  crashReports.recordError(error, `ErrorBoundary - ${name}`)
-  crashReports.sendUnsentReports()
-}
+const reportCrash = (error: unknown, name: string) => report(error, `ErrorBoundary - ${name}`)
 
 /**
  * Takes down everything below it when an error leaves the app in a state that nobody knows, and
@@ -23,17 +20,17 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { hasError
 
   componentDidMount() {
     unhandledErrors.onAppError((error, isFatal) => {
-      report(new Error(String(error)), `exceptionHandler${isFatal ? ' - fatal' : ''}`)
+      reportCrash(new Error(String(error)), `exceptionHandler${isFatal ? ' - fatal' : ''}`)
       if (isFatal) this.setState({ hasError: true })
     })
     // The system has ended the app over it by the time it can be reported.
     unhandledErrors.onSystemError((text) => {
-      report(new Error(text), 'nativeExceptionHandler - fatal')
+      reportCrash(new Error(text), 'nativeExceptionHandler - fatal')
     })
   }
 
   componentDidCatch(error: unknown) {
-    report(error, 'componentDidCatch')
+    reportCrash(error, 'componentDidCatch')
   }
 
   render() {

@@ -4,13 +4,12 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { HeaderLunovaLogo } from '#/components/logo'
 import { Screen } from '#/components/screen'
+import { useReturnToFront } from '#/components/useReturnToFront'
 import { t } from '#/i18n'
 import { Maintenance } from '#/Images/Maintenance'
 import { Colors, Metrics, moderateScale, verticalScale } from '#/shell/theme'
 import { useAppDispatch } from '#/state/hooks'
 import { StartupActions } from '#/state/startup'
-
-import { useReturnToFront } from './useReturnToFront'
 
 /** Takes the place of the whole app while the server is being looked after. */
 export function MaintenanceScreen() {

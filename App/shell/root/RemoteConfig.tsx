@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { type Store } from '@reduxjs/toolkit'
 import { useStore } from 'react-redux'
 
 import { Dialog } from '#/components/dialog'
@@ -11,7 +10,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { diffInDays, timestampOf } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { Colors } from '#/shell/theme'
-import { type RootState } from '#/state/rootState'
+import { type RootState, type RootStore } from '#/state/rootState'
 
 /** Days for which an offer stays away that the user has put off. */
 const daysOff = 7
@@ -27,7 +26,7 @@ const putOff = () =>
     .catch(() => undefined)
 
 /** Calls back after a sign-in, and not when a restart finds the user signed in. */
-function onSignIn({ getState, subscribe }: Store<RootState>, signedIn: () => void): () => void {
+function onSignIn({ getState, subscribe }: RootStore, signedIn: () => void): () => void {
   let before = getState().app
   return subscribe(() => {
     const { app } = getState()

@@ -1,12 +1,11 @@
 import { useEffect } from 'react'
 import { useStore } from 'react-redux'
 
+import { useReturnToFront } from '#/components/useReturnToFront'
 import { AppActions } from '#/state/app'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
-
-import { useReturnToFront } from './useReturnToFront'
 
 /** Lets the dashboard load afresh after the user was away, and after any kind of sign-out. */
 export function useDashboardReload(): void {

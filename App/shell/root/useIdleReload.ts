@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react'
-import { type Store } from '@reduxjs/toolkit'
 import { useStore } from 'react-redux'
 
-import { type RootState } from '#/state/rootState'
+import { type RootState, type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 
 const idleTime = 600_000
 
-function createIdleTimer({ getState, dispatch }: Store<RootState>) {
+function createIdleTimer({ getState, dispatch }: RootStore) {
   let timer: ReturnType<typeof setInterval> | undefined
   const stop = () => clearInterval(timer)
   return {

@@ -3,6 +3,7 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { countryCode } from '#/shell/locale'
 import { getStoredText } from '#/shell/storedValues'
+import { createSignal } from '#/storage/signal'
 
 const { UNITS, UNIT_IMPERIAL, UNIT_METRICAL } = GlobalConstants
 
@@ -12,20 +13,17 @@ export const phoneUnits = () => (countryCode() === 'US' ? UNIT_IMPERIAL : UNIT_M
 /** Null until the user has chosen. */
 export const getChosenUnits = () => getStoredText(UNITS)
 
-const listeners = new Set<() => void>()
+const changes = createSignal<void>()
 
 /** Stores the user's choice, and tells every view that shows a unit. */
 export async function storeUnits(units: string): Promise<void> {
   const before = await getChosenUnits()
   await keyValueStore.setItem(UNITS, units)
-  if (units !== (before ?? '')) listeners.forEach((listener) => listener())
+  if (units !== (before ?? '')) changes.emit()
 }
 
 /** Returns the function that ends the listening. */
-export function onUnitsChange(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
+export const onUnitsChange = changes.subscribe
 
 export async function usesImperialUnits(): Promise<boolean> {
   return ((await getChosenUnits()) ?? phoneUnits()) === UNIT_IMPERIAL

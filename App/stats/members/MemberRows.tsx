@@ -1,9 +1,7 @@
-import { StyleSheet, View } from 'react-native'
-import { Image } from 'expo-image'
-
+import { RoundPhoto } from '#/components/Photo'
+import { serverAddressOf } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { PersonDrawing } from '#/Images/people'
-import { Constants } from '#/shell/constants'
 import { useAppSelector } from '#/state/hooks'
 import { type FamilyMember } from '#/storage/records'
 
@@ -49,21 +47,12 @@ export function MemberRows({ members, choice, onChange, allLabel }: Props) {
   )
 }
 
-/** The drawing shows until the photo has loaded, and where there is none. */
 function MemberPicture({ member: { isMom, avatar } }: { member: FamilyMember }) {
   return (
-    <View style={styles.picture}>
-      <PersonDrawing kind={isMom ? 'mother' : 'caregiver'} size={pictureSize} />
-      {!isMom && avatar !== '' && (
-        <Image
-          accessibilityLabel=""
-          source={`${Constants.BASE_URL}rest/family/caregiver/avatar/${encodeURIComponent(avatar)}`}
-          contentFit="cover"
-          style={StyleSheet.absoluteFill}
-        />
-      )}
-    </View>
+    <RoundPhoto
+      uri={!isMom && avatar !== '' ? serverAddressOf(avatar, 'caregiver') : undefined}
+      size={pictureSize}
+      drawing={<PersonDrawing kind={isMom ? 'mother' : 'caregiver'} size={pictureSize} />}
+    />
   )
 }
-
-const styles = StyleSheet.create({ picture: { borderRadius: pictureSize / 2, overflow: 'hidden' } })

@@ -1,22 +1,23 @@
 import { useState } from 'react'
 
-import { CustomCalendar, useIsImperial } from '#/components/calendar'
+import { CustomCalendar, useWeekBeginsOnSunday } from '#/components/calendar'
 import { PickerField } from '#/components/form/PickerField'
 import { useDateText } from '#/components/useDateText'
 import { t } from '#/i18n'
-import { dayAsWritten } from '#/shell/dates'
+import { dayAsWritten, type Moment } from '#/shell/dates'
 
-/** All days are "YYYY-MM-DD". */
+/** Days are "YYYY-MM-DD". */
 interface Props {
   label: string
   /** The day that the field shows, "" for none. */
   date: string
   /** The day that the calendar opens on, if that isn't `date`. */
-  marked?: string
-  minDate: string
+  marked?: Moment
+  minDate: Moment
   maxDate?: string
   onDayPress?: (day: string) => void
-  onConfirm: (day: string) => void
+  /** `moment` is that day at the time of day that `marked` has. */
+  onConfirm: (day: string, moment: string) => void
   onCancel?: () => void
   isLocked?: boolean
 }
@@ -24,7 +25,7 @@ interface Props {
 /** A field whose day is chosen in the calendar. */
 export function DateField(props: Props) {
   const { date, marked = date } = props
-  const isImperial = useIsImperial()
+  const beginsOnSunday = useWeekBeginsOnSunday()
   const [isOpen, setOpen] = useState(false)
   const text = useDateText(date)
 
@@ -48,12 +49,12 @@ export function DateField(props: Props) {
         selectedDate={marked || undefined}
         minDate={props.minDate}
         maxDate={props.maxDate}
-        isImperial={isImperial}
+        isImperial={beginsOnSunday}
         onDateChange={(time) => props.onDayPress?.(dayAsWritten(time))}
         positive={t('login.ok')}
         positiveOnPress={(time) => {
           setOpen(false)
-          props.onConfirm(dayAsWritten(time))
+          props.onConfirm(dayAsWritten(time), time)
         }}
         negative={t('login.cancel')}
         negativeOnPress={cancel}

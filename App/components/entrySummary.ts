@@ -1,4 +1,4 @@
-/** What the dashboard says about an entry in one line. */
+/** What the dashboard and the album say about an entry in one line. */
 import { lengthText, volumeText, weightText } from '#/components/entryAmounts'
 import { kindOf, nappyName } from '#/components/entryKinds'
 import { t } from '#/i18n'
@@ -10,9 +10,9 @@ function side({ lastBreast }: Tracking): string {
   return t(lastBreast === endingSides.left ? 'tracking.left' : 'tracking.right')
 }
 
-export function entrySummary(entry: Tracking, isImperial: boolean): string {
+export function entrySummary(entry: Tracking, isImperial: boolean, kind = kindOf(entry)): string {
   const duration = () => convertSecToHourMin(Math.trunc(entry.durationTotal))
-  switch (kindOf(entry)) {
+  switch (kind) {
     case 'contraction':
       return t('tracking.cont') + duration()
     case 'breastfeeding':

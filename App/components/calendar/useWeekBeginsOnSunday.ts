@@ -2,8 +2,8 @@ import { useUnitSetting } from '#/components/useUnitSetting'
 import { GlobalConstants } from '#/shell/constants'
 import { getChosenUnits } from '#/shell/units'
 
-/** Whether weeks begin on Sunday, as they do until the user has chosen metric units. */
-export function useIsImperial(): boolean {
+/** For a calendar's `isImperial`. Weeks begin on Sunday until the user has chosen metric units. */
+export function useWeekBeginsOnSunday(): boolean {
   const units = useUnitSetting(getChosenUnits)
   return !units || units === GlobalConstants.UNIT_IMPERIAL
 }

@@ -1,0 +1,19 @@
+/** The tab that was in front last, to which the screens above the tabs lead back. */
+import { keyValueStore } from '#/platform/keyValueStore'
+import { GlobalConstants } from '#/shell/constants'
+import { getStoredText } from '#/shell/storedValues'
+
+import { tabs } from './routes'
+
+const tabScreenNamed = (name: string | null | undefined) =>
+  Object.values(tabs).find((screen) => screen === name)
+
+/** Any screen but that of a tab changes nothing. */
+export function rememberTab(screenInFront: string | undefined): void {
+  const tab = tabScreenNamed(screenInFront)
+  if (tab) keyValueStore.setItem(GlobalConstants.SELECTED_TAB_NAME, tab).catch(() => undefined)
+}
+
+export async function readLastTab() {
+  return tabScreenNamed(await getStoredText(GlobalConstants.SELECTED_TAB_NAME))
+}
