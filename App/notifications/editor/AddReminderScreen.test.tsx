@@ -31,7 +31,10 @@ async function speakReminder() {
   act(() => NavigationService.navigate('AddReminderScreen', { voiceData }))
 }
 
-afterEach(() => jest.useRealTimers())
+afterEach(async () => {
+  jest.useRealTimers()
+  await run('DELETE FROM "ReminderSchema"')
+})
 
 test('a spoken reminder saves itself; after a failed write it stays, and is saved once', async () => {
   jest.spyOn(console, 'log').mockImplementation()
