@@ -3,9 +3,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { replaceClock } from '#/platform/clock'
 import { emitFromExtension } from '#/platform/extensions/index.test-twin'
-import { isBeingSaved } from '#/services/sync/savesUnderWay'
+import { isSaveUnderWay } from '#/services/sync/savesUnderWay'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
+import { batchTypes } from '#/shell/entryCodes'
 import { storeUnits } from '#/shell/units'
 import { AppActions } from '#/state/app'
 import { TimerActions } from '#/state/timer'
@@ -99,7 +100,7 @@ test('a sleep that is started while the last one is being saved is not cleared w
   time += 90_000
   app.server.faults.add({ matching: 'POST /api/rest/tracking', times: 1, delay: 1000 })
   say('Stop Sleep')
-  await until(() => isBeingSaved(first))
+  await until(isSaveUnderWay)
   say('Start Sleep')
   await until(() => timer().sleepState === 'true' && timer().sessions.sleep?.id !== first)
   expect(newEntries()).toMatchObject([{ id: first, durationTotal: 90 }])
@@ -111,6 +112,18 @@ test('pumping that was begun by hand is stopped with the spoken milk', async () 
   time += 600_000
   say('Stop Pumping', { milkQuantity: '120' })
   await expectSaved({ trackingType: 2, durationTotal: 600, amountTotal: 120 })
+})
+
+test.each([
+  ['Track Weight', { weight: '3.5', weightType: 'Kg' }, { trackingType: 6 }],
+  ['Track a diaper', { diaperType: 'both' }, { batchType: batchTypes.both }],
+])('a spoken nappy is saved though "%s" follows at once', async (title, more, second) => {
+  say('Track a diaper', { diaperType: 'poo' })
+  await until(() => screen.queryByLabelText('Add Note'))
+  say(title, more)
+  await until(() => newEntries().length === 2)
+  await isBackAtTabs()
+  expect(newEntries()).toMatchObject([{ batchType: batchTypes.poo }, second])
 })
 
 test('of two commands in quick succession only the second is carried out', async () => {

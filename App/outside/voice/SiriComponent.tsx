@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useStore } from 'react-redux'
 
+import { isAboutToSave } from '#/components/entry'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { ModuleWithEmitter } from '#/platform/extensions'
-import { isBeingSaved } from '#/services/sync/savesUnderWay'
+import { isSaveUnderWay } from '#/services/sync/savesUnderWay'
 import { NavigationService } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
 import { createQueue } from '#/storage/queue'
@@ -22,12 +23,12 @@ const pause = 300
 const mostPauses = 50
 
 /**
- * A command that starts the app may come before the screens. And a session that is being saved is about
- * to be cleared: a start would be cleared with it, and a stop would find nothing to save.
+ * A command that starts the app may come before the screens. An entry that was spoken just before is not
+ * saved if its screen gets covered. And a session that is being saved is about to be cleared: a start
+ * would be cleared with it, and a stop would find nothing to save.
  */
-function mustWait({ timer }: RootState): boolean {
-  if (!NavigationService.getNavigator()?.isReady()) return true
-  return Object.values(timer.sessions).some((session) => session && isBeingSaved(session.id))
+function mustWait(): boolean {
+  return !NavigationService.getNavigator()?.isReady() || isAboutToSave() || isSaveUnderWay()
 }
 
 const report = (error: unknown) => crashReports.recordError(error, 'Voice command')
@@ -57,15 +58,17 @@ export function SiriComponent({ siriValidationPopUp }: Props) {
     const rest = () => new Promise<void>((resolve) => later(resolve, pause))
 
     async function handle(command: VoiceCommandEvent) {
-      for (let pauses = 0; mustWait(store.getState()); pauses++) {
+      for (let pauses = 0; mustWait(); pauses++) {
         if (pauses === mostPauses) return
         await rest()
         // A screen that has saved takes a moment to close.
-        if (!mustWait(store.getState())) await rest()
+        if (!mustWait()) await rest()
       }
       const outcome = handleSiriValidations(command, store.getState(), now())
       if ('refusal' in outcome) refuse(t(outcome.refusal), outcome.advice && t(outcome.advice))
       else performSiriAction(store, command.title, outcome, later)
+      // The next command can tell whether this one's screen will save only once that screen is drawn.
+      await rest()
     }
 
     const stop = ModuleWithEmitter.addListener('onSessionConnect', (payload) => {

@@ -4,6 +4,7 @@ import { act, render } from '@testing-library/react-native'
 
 import { emitFromExtension } from '#/platform/extensions/index.test-twin'
 import { launcher, pressShortcut } from '#/platform/shortcuts/index.test-twin'
+import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { NavigationRoot, NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { reducers } from '#/state/reducers'
@@ -41,6 +42,20 @@ test('a shortcut that the app never offered carries no command in', async () => 
   pressShortcut(forged)
   await jest.advanceTimersByTimeAsync(700)
   expect(store.getState().app.shortcutData).toBeNull()
+  end()
+})
+
+test('a start waits for the save that would clear it', async () => {
+  const store = createStore(reducers)
+  const end = receiveActions(store)
+  const type = 'ongoingsession/sleep/start'
+  await withNoteOf({ id: 'sleep' }, async () => {
+    emitFromExtension('onWidgetClick', { type })
+    await jest.advanceTimersByTimeAsync(8000)
+    expect(store.getState().app.shortcutData).toBeNull()
+  })
+  await jest.advanceTimersByTimeAsync(600)
+  expect(store.getState().app.shortcutData).toEqual({ type })
   end()
 })
 

@@ -32,7 +32,7 @@ export async function withNoteOf<Result>(
   }
 }
 
-export const isBeingSaved = (id: string): boolean => attended.has(id)
+export const isSaveUnderWay = (): boolean => attended.size > 0
 
 /** An earlier run was saving this entry when it ended: `takeOverSaves` is about to store it. */
 export async function isLeftOver(id: string): Promise<boolean> {
