@@ -44,6 +44,8 @@ test.each<[keyof typeof states, string, string | undefined]>([
   ['left running', 'ongoingsession/breastfeeding_left/start', ''],
   ['left paused', 'onNotificationSession/breastfeeding_left/pause', 'left'],
   ['left running', 'ongoingsession/breastfeeding_right/stop', 'save'],
+  ['left paused', 'ongoingsession/breastfeeding_left/stop', 'save'],
+  ['idle', 'ongoingsession/breastfeeding_left/stop', undefined],
   ['left running', 'breastfeeding', undefined],
 ])('%s, the command %s leads to %j', (state, type, expected) => {
   const request = widgetRequest(type, states[state])

@@ -43,5 +43,6 @@ export function widgetRequest(type: string, timer: TimerSliceState): Action | 's
   if (/pause|start/.test(type)) {
     return isCounting(timer, side) ? pauseStopwatch(side) : startStopwatch(side)
   }
-  return type.includes('stop') ? 'save' : undefined
+  // A widget can be out of date: its stop may come when there is nothing left to save.
+  return type.includes('stop') && timer.sessions.breastfeeding ? 'save' : undefined
 }
