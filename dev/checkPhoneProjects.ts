@@ -65,6 +65,9 @@ const promises: Record<string, boolean> = {
     manifest.includes('.widget.LatestEntries"') &&
     read(`${widgetExtension}/index.swift`).includes('LatestEntries()') &&
     bundles.every((bundle) => bundle.includes('LatestEntries')),
+  "a tap on Android's widget reaches no other app": read(
+    `${android}/java/com/lunova/talvessa/widget/LatestEntries.java`,
+  ).includes('setPackage(getPackageName())'),
   "an iPhone's lock screen can show a stopwatch":
     /NSSupportsLiveActivities<\/key>\s*<true\/>/.test(infoPlist) &&
     read(`${widgetExtension}/index.swift`).includes('WidgetLiveActivity()'),
