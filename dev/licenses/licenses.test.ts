@@ -8,6 +8,7 @@ import { linkOf } from './records'
 import { directPackages, packageFolderOf } from './shippedPackages'
 
 const { data } = licensesData
+const typeface = 'Jost'
 
 // The lock file is the same on every machine, which node_modules is not.
 const { packages } = v.parse(
@@ -23,9 +24,20 @@ test('the list has every library of the app in its locked version; if not: npm r
   expect(locked.filter((each) => !listed.includes(each))).toEqual([])
 })
 
+// A library brings other packages along only when its own version changes, so this notices those too.
+test('all that it lists is still installed in that version; if not: npm run licenses', () => {
+  const locked = Object.entries(packages).map(
+    ([folder, { version }]) => `${folder.split('node_modules/').at(-1)} ${version}`,
+  )
+  const listed = data
+    .filter(({ libraryName }) => libraryName !== typeface)
+    .map(({ libraryName, version }) => `${libraryName} ${version}`)
+  expect(listed.filter((each) => !locked.includes(each))).toEqual([])
+})
+
 test('it has the typeface and what libraries bring along, no build tool, and a page for each', () => {
   const names = data.map(({ libraryName }) => libraryName)
-  expect(names).toEqual(expect.arrayContaining(['Jost', 'redux', 'expo-modules-core']))
+  expect(names).toEqual(expect.arrayContaining([typeface, 'redux', 'expo-modules-core']))
   expect(names.filter((name) => ['metro', '@babel/core', 'react-dom'].includes(name))).toEqual([])
   expect(data.filter(({ link }) => !/^https?:\/\/[\w.-]+(\/|$)/.test(link))).toEqual([])
 })
