@@ -1,12 +1,16 @@
+import { legacy_createStore as createStore } from '@reduxjs/toolkit'
 import { waitFor } from '@testing-library/react-native'
 
 import { now } from '#/platform/clock'
+import { isAndroid } from '#/platform/os'
 import { sendFromWatch, sentToWatch, type WatchMessage } from '#/platform/watch/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
+import { BleDManager } from '#/shell/bluetooth'
 import { storeUnits } from '#/shell/units'
 import { uuidV4 } from '#/shell/values'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
+import { reducers } from '#/state/reducers'
 import { getEntriesById } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import * as trackings from '#/storage/trackings'
@@ -157,4 +161,17 @@ test('after a log-out no data leaves and none is saved, though the profile is st
   expect(await Promise.all([underWay, ask(sleep(id))])).toEqual([loggedOut, loggedOut])
   expect(sentToWatch).toEqual([loggedOut])
   expect(await getEntriesById([id])).toEqual([])
+})
+
+test('an iPhone is not asked for Bluetooth before somebody has signed in', () => {
+  stop()
+  jest.useFakeTimers()
+  const look = jest.spyOn(BleDManager.getBleManagerInstance(), 'onStateChange')
+  const store = createStore(reducers)
+  stop = startWatchLink(store)
+  jest.advanceTimersByTime(1000)
+  jest.useRealTimers()
+  expect(look).toHaveBeenCalledTimes(isAndroid ? 1 : 0)
+  store.dispatch(AppActions.signInSuccess())
+  expect(look).toHaveBeenCalledTimes(1)
 })

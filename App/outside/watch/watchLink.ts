@@ -2,6 +2,7 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { crashReports } from '#/platform/crashReports'
+import { isAndroid } from '#/platform/os'
 import { watch, type WatchListener, type WatchMessage } from '#/platform/watch'
 import { isListEqual } from '#/shell/values'
 import { type RootState } from '#/state/rootState'
@@ -84,9 +85,19 @@ export function startWatchLink(store: Store<RootState>): () => void {
 
   followAccount()
   const stops = [store.subscribe(followAccount), watch.onMessage(receive)]
+  let isFollowingConnectivity = false
+
+  /** The first look at Bluetooth makes iOS ask for the permission, so there it waits for a sign-in. */
+  function followConnectivityWhenDue() {
+    if (isFollowingConnectivity || !(isAndroid || account)) return
+    isFollowingConnectivity = true
+    stops.push(followConnectivity(sendNewMessage))
+  }
+
   const start = setTimeout(() => {
+    followConnectivityWhenDue()
     stops.push(
-      followConnectivity(sendNewMessage),
+      store.subscribe(followConnectivityWhenDue),
       followLatest(store, () => void refresh()),
     )
   }, startDelay)
