@@ -286,6 +286,26 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     },
   )
 
+  test.each([
+    ['has passed its old index', [100, 200, 300, 400], false],
+    ['meets a phone without its old entries', [100], true],
+  ])('a reset is noticed when the pump %s', async (_, lengths, areGone) => {
+    for (const seconds of [600, 700, 800]) pump.record({ seconds, minutesAgo: 600 })
+    await link()
+    await expectEntries({ isSync: true }, { isSync: true }, { isSync: true })
+    const oldIds = (await entries()).map(({ id }) => id)
+    if (areGone) await removeForGood('Tracking', oldIds)
+    pump.sessions.length = pump.nextIndex = 0
+    for (const seconds of lengths) pump.record({ seconds })
+    await relink()
+    await pass(1500)
+
+    await eventually(async () => {
+      const added = (await entries()).filter(({ id }) => !oldIds.includes(id))
+      expect(added).toMatchObject(lengths.map((durationTotal) => ({ durationTotal, isSync: true })))
+    })
+  })
+
   test('in the background a pump that comes back is linked and read without a timer', async () => {
     await link()
     app.store.dispatch(AppActions.checkAppState('background'))

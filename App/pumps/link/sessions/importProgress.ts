@@ -6,11 +6,12 @@
  */
 import { GlobalConstants } from '#/shell/constants'
 import { getEntriesOfPump } from '#/storage/entries'
+import { orElse } from '#/storage/failure'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
-import { areOtherSessions, idsOf } from './sessionRules'
+import { countsAnew, idsOf } from './sessionRules'
 
 export interface ImportProgress {
   /** No record up to this one is missing; -1 before the first. */
@@ -53,19 +54,40 @@ export function atLinkStart(known: ImportProgress | undefined, onServer = -1): I
   return { ...known, lastRecordIndex: index, highestIndex: index }
 }
 
-/** The progress from which to go on, if `records`, all that the pump holds, show that it counts anew. */
+/** The entries of the pump's present count. Before its first restart, any entry may have any id. */
+export async function entriesOfCount(pump: PumpOfAccount & Pick<ImportProgress, 'restarts'>) {
+  const entries = await getEntriesOfPump(pump.account, pump.pumpId)
+  return entries.filter(
+    ({ id, pumpRecordId }) => !pump.restarts || id === idsOf(pump, pumpRecordId).entryId,
+  )
+}
+
+/** What the record that was taken last has become. Nothing if the database can't tell. */
+export async function entriesTakenLast(
+  { account, pumpId }: PumpOfAccount,
+  { lastRecordIndex, restarts }: ImportProgress,
+) {
+  if (lastRecordIndex < 0) return []
+  const entries = await orElse([], () => entriesOfCount({ account, pumpId, restarts }))
+  return entries.filter(({ pumpRecordId }) => pumpRecordId === lastRecordIndex)
+}
+
+/**
+ * The progress from which to go on, if `records` show that the pump counts anew. With `hasNewest`, the
+ * pump's newest record is among them.
+ */
 export async function progressAfterReset(
   { account, pumpId }: PumpOfAccount,
   progress: ImportProgress,
   records: readonly PumpSessionRecord[],
+  hasNewest: boolean,
 ): Promise<ImportProgress | undefined> {
-  if (records.some(({ index }) => index > progress.highestIndex)) return undefined
   const restarts = [...(progress.restarts ?? []), progress.highestIndex]
   // Another phone may have noticed it first, and stored these very records.
-  const earlier = (await getEntriesOfPump(account, pumpId)).filter(
+  const earlier = (await entriesOfCount({ account, pumpId, restarts: progress.restarts })).filter(
     ({ id, pumpRecordId }) => id !== idsOf({ account, pumpId, restarts }, pumpRecordId).entryId,
   )
-  if (!areOtherSessions(records, earlier)) return undefined
+  if (!countsAnew(records, earlier, { ...progress, hasNewest })) return undefined
   return { lastRecordIndex: -1, highestIndex: -1, restarts }
 }
 

@@ -18,12 +18,19 @@ import {
   afterStoring,
   atLinkStart,
   beforeStoring,
+  entriesTakenLast,
   type ImportProgress,
   keepProgress,
   progressAfterReset,
   readProgress,
 } from './importProgress'
-import { findWatched, liveRecord, type SeenSession } from './sessionRules'
+import {
+  compare,
+  findWatched,
+  liveRecord,
+  type SeenSession,
+  type StoredSession,
+} from './sessionRules'
 import { storeSessions } from './storeSessions'
 
 /** Milliseconds for which the record of a session that has ended is waited for. */
@@ -39,7 +46,7 @@ export class Recorder {
   private batch = new Map<number, PumpSessionRecord>()
   private isBatchDamaged = false
   private isBatchToBeStored = false
-  /** The pump doesn't have the record that was taken last. Its next records tell whether it was reset. */
+  /** The record that was taken last is missing, or another session now. The others tell why. */
   private mayBeReset = false
   private hasAskedForAll = false
   /** The highest index that the pump is known to have, and whether it is sure to have no higher one. */
@@ -53,12 +60,14 @@ export class Recorder {
 
   static async open(link: LinkContext, indexOnServer?: number): Promise<Recorder> {
     const known = await inTurn(() => readProgress(link))
-    return new Recorder(link, atLinkStart(known, indexOnServer))
+    const progress = atLinkStart(known, indexOnServer)
+    return new Recorder(link, progress, await entriesTakenLast(link, progress))
   }
 
   private constructor(
     private readonly link: LinkContext,
     private progress: ImportProgress,
+    private readonly takenLast: readonly StoredSession[],
   ) {
     this.lastRecordIndex = this.newestIndex = progress.lastRecordIndex
   }
@@ -110,6 +119,7 @@ export class Recorder {
   receive(record: PumpSessionRecord | undefined): void {
     if (!record) return void (this.isBatchDamaged = true)
     if (record.index === this.ended?.index) this.saveEnded(record)
+    if (!this.hasAskedForAll && compare(record, this.takenLast) === 'other') this.mayBeReset = true
     if (!this.batch.has(record.index)) this.batch.set(record.index, record)
     this.newestIndex = Math.max(this.newestIndex, record.index)
   }
@@ -124,12 +134,13 @@ export class Recorder {
   }
 
   /**
-   * Call it at the end of the opening batch, which begins with the record that was taken last. If it is
-   * empty, the pump may have begun to count anew: true asks the caller to request all records, once.
+   * Call it at the end of the opening batch, which begins with the record that was taken last. If it
+   * doesn't, the pump may have begun to count anew: true asks the caller to request all records, once.
    */
   needsAllRecords(): boolean {
     const isEmpty = this.batch.size === 0 && !this.isBatchDamaged
-    if (!isEmpty || this.hasAskedForAll || this.lastRecordIndex < 0) return false
+    if (!(isEmpty || this.mayBeReset) || this.hasAskedForAll || this.lastRecordIndex < 0)
+      return false
     this.hasAskedForAll = this.mayBeReset = true
     return true
   }
@@ -156,7 +167,7 @@ export class Recorder {
     const earlier = this.isWatching || this.ended ? undefined : this.watched()
     const wasUnderWay = this.underWay !== undefined
     return this.inBackground(async () => {
-      await this.noticeReset(records)
+      await this.noticeReset(records, isAllThereIs)
       const isStored = await this.importRecords(records, isAllThereIs)
       // The session that was under way may be the noted one, and has ended or gone out of sight since.
       const isInDoubt = wasUnderWay && !this.underWay
@@ -178,9 +189,12 @@ export class Recorder {
     )
   }
 
-  private async noticeReset(records: readonly PumpSessionRecord[]): Promise<void> {
+  private async noticeReset(
+    records: readonly PumpSessionRecord[],
+    hasNewest: boolean,
+  ): Promise<void> {
     if (!this.mayBeReset || records.length === 0) return
-    const restarted = await progressAfterReset(this.link, this.progress, records)
+    const restarted = await progressAfterReset(this.link, this.progress, records, hasNewest)
     if (restarted) {
       await this.keep(restarted)
       this.lastRecordIndex = -1
@@ -225,7 +239,7 @@ export class Recorder {
 
   private async saveSessionData(record: PumpSessionRecord): Promise<void> {
     if (record.duration === 0) return
-    await this.noticeReset([record])
+    await this.noticeReset([record], true)
     const trackingMode = this.link.store.getState().home.isConnected ? 'connected' : 'manual'
     const typedFor = this.typedFor([record])
     const stored = await this.store([record], { typedFor, trackingMode }, false)

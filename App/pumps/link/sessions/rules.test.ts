@@ -1,7 +1,7 @@
 import { classify } from '../variants'
 
 import { afterStoring, atLinkStart, beforeStoring } from './importProgress'
-import { areOtherSessions, findWatched } from './sessionRules'
+import { countsAnew, findWatched } from './sessionRules'
 
 test.each([
   ['calyra', 'Calyra Pliva', null, 'pliva'],
@@ -64,5 +64,25 @@ test.each([
     const [start = 0, duration = 0] = numbers.slice(2 * index)
     return { index, start, duration, level: 3, phase: 1 }
   })
-  expect(areOtherSessions(records, entries)).toBe(areOthers)
+  expect(countsAnew(records, entries, { lastRecordIndex: 3, hasNewest: true })).toBe(areOthers)
+})
+
+// A letter for each record from 0 on: its entry is the (s)ame session, an (o)ther one, or (m)issing.
+test.each([
+  ['ooomm', 2, true, true],
+  ['sso', 2, true, false],
+  ['o', 0, true, false],
+  ['oooos', 3, true, false],
+  ['mm', 7, true, true],
+  ['mm', 7, false, false],
+  ['mm', 2, true, false],
+])('"%s" after record %i, with the newest %s: reset %s', (letters, last, hasNewest, isReset) => {
+  const records = [...letters].map((_, index) => {
+    return { index, start: 1000, duration: 600, level: 3, phase: 1 }
+  })
+  const entries = [...letters].flatMap((letter, pumpRecordId) => {
+    const durationTotal = letter === 's' ? 600 : 50
+    return letter === 'm' ? [] : { pumpRecordId, trackAt: '2026-01-01T00:00:00Z', durationTotal }
+  })
+  expect(countsAnew(records, entries, { lastRecordIndex: last, hasNewest })).toBe(isReset)
 })

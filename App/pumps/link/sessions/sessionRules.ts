@@ -24,24 +24,44 @@ export function idsOf(
 /** Seconds by which the clocks of pump and phone may differ. */
 const clockSlack = 5
 
+export type StoredSession = Pick<Tracking, 'pumpRecordId' | 'trackAt' | 'durationTotal'>
+
+/** Another session differs both in start and in length from the entries that have its index. */
+export function compare(
+  { index, start, duration }: PumpSessionRecord,
+  entries: readonly StoredSession[],
+): 'same' | 'other' | 'unknown' {
+  const sameIndex = entries.filter(({ pumpRecordId }) => pumpRecordId === index)
+  if (sameIndex.length === 0) return 'unknown'
+  const agrees = sameIndex.some(
+    ({ trackAt, durationTotal }) =>
+      Math.abs(Date.parse(trackAt) / 1000 - start) <= clockSlack ||
+      Math.abs(durationTotal - duration) <= 1,
+  )
+  return agrees ? 'same' : 'other'
+}
+
 /**
- * Whether a pump's records are other sessions than the entries that have their indexes: most of them
- * differ both in start and in length. One may agree by chance, and one may differ because it was edited.
+ * Whether a pump has begun to count anew since its record `lastRecordIndex` was taken: most of its records
+ * are other sessions than the entries of their indexes. One may agree by chance, and one may differ
+ * because it was edited. A wrong yes would double entries, so in doubt the answer is no.
  */
-export function areOtherSessions(
+export function countsAnew(
   records: readonly PumpSessionRecord[],
-  entries: readonly Pick<Tracking, 'pumpRecordId' | 'trackAt' | 'durationTotal'>[],
+  entries: readonly StoredSession[],
+  { lastRecordIndex, hasNewest }: { lastRecordIndex: number; hasNewest: boolean },
 ): boolean {
-  let lead = 0
-  for (const { index, start, duration } of records) {
-    const sameIndex = entries.filter(({ pumpRecordId }) => pumpRecordId === index)
-    const agrees = sameIndex.some(
-      ({ trackAt, durationTotal }) =>
-        Math.abs(Date.parse(trackAt) / 1000 - start) <= clockSlack ||
-        Math.abs(durationTotal - duration) <= 1,
-    )
-    if (sameIndex.length > 0) lead += agrees ? -1 : 1
-  }
+  const count = (outcome: ReturnType<typeof compare>, among = records) =>
+    among.filter((record) => compare(record, entries) === outcome).length
+  const later = records.filter(({ index }) => index > lastRecordIndex)
+  // These were stored in the old count, and would be stored once more.
+  if (count('same', later) > 0) return false
+
+  const lead = count('other') - count('same')
+  const shortfall = lastRecordIndex - Math.max(...records.map(({ index }) => index))
+  if (shortfall <= 0) return lead > 1
+  // With no entry to compare, only the indexes tell. The very last session may have left no record.
+  if (count('unknown') === records.length) return hasNewest && shortfall > 1
   return lead > 0
 }
 

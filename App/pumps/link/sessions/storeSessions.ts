@@ -9,7 +9,7 @@ import { appendTimeZone } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
 import { HomeActions } from '#/state/home'
 import { type TrackingMode, type TrackingUpload } from '#/state/serverRecords'
-import { getEntriesById, getEntriesOfPump } from '#/storage/entries'
+import { getEntriesById } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { type Tracking } from '#/storage/records'
 import { createAllTrackedItems, createTrackedItem } from '#/storage/trackings'
@@ -19,7 +19,7 @@ import { markSent } from '#/storage/writes'
 import { type LinkContext } from '../context'
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
-import { type ImportProgress } from './importProgress'
+import { entriesOfCount, type ImportProgress } from './importProgress'
 import { idsOf } from './sessionRules'
 
 export interface StoredSessions {
@@ -113,15 +113,11 @@ export async function storeSessions(
   { typedFor, trackingMode }: Options,
 ): Promise<StoredSessions | undefined> {
   if (records.length === 0) return { entries: [] }
-  const { store, account, pumpId } = link
+  const { store, account } = link
   const baby = await findBaby(store.getState().home.selected_baby)
   if (!baby) return undefined
 
-  const stored = await getEntriesOfPump(account, pumpId)
-  // Once a pump has begun to count anew, an index alone may be that of an earlier session.
-  const isOfThisCount = ({ id, pumpRecordId }: Tracking) =>
-    !link.restarts || id === idsOf(link, pumpRecordId).entryId
-  const known = new Map(stored.filter(isOfThisCount).map((entry) => [entry.pumpRecordId, entry]))
+  const known = new Map((await entriesOfCount(link)).map((entry) => [entry.pumpRecordId, entry]))
   const fresh = await Promise.all(
     records
       .filter(({ index }) => !known.has(index))
