@@ -19,94 +19,110 @@ import {
 
 const checkPeriod = 60_000
 
-interface Shown {
-  content?: boolean
-  /** The ids of the babies that the confidence prompts are about. */
-  preBca?: string
-  postBca?: string
-  expectedBaby?: AddBaby
-}
+type Prompt =
+  | { kind: 'birthday'; baby: AddBaby }
+  | { kind: ConfidenceKind; babyId: string }
+  | { kind: 'content' }
 
-async function findDuePrompts(): Promise<Shown> {
+/** No prompt interrupts the screen that one of them leads to. */
+const answeringScreens = [
+  'ContentPersonalizationScreen',
+  'BreastfeedingConfidenceScreen',
+  'BabyInfoScreen',
+]
+
+async function findDuePrompts(): Promise<Prompt[]> {
   const babies = await getBabiesList()
-  // No prompt interrupts the screen that it leads to.
   const route = NavigationService.getNavigator()?.getCurrentRoute()?.name
-  const isAnswering =
-    route === 'ContentPersonalizationScreen' || route === 'BreastfeedingConfidenceScreen'
-  return {
-    ...(!isAnswering && {
-      content: await checkCPPopup(),
-      preBca: await checkBCAPopup('preBca', babies),
-      postBca: await checkBCAPopup('postBca', babies),
-    }),
-    expectedBaby: route === 'BabyInfoScreen' ? undefined : await checkBirthdayPopup(babies),
+  if (route && answeringScreens.includes(route)) return []
+  const due: Prompt[] = []
+  const baby = await checkBirthdayPopup(babies)
+  if (baby) due.push({ kind: 'birthday', baby })
+  for (const kind of ['preBca', 'postBca'] as const) {
+    const babyId = await checkBCAPopup(kind, babies)
+    if (babyId) due.push({ kind, babyId })
   }
+  if (await checkCPPopup()) due.push({ kind: 'content' })
+  return due
 }
 
-/** Offers the two questionnaires, and asks whether an expected baby has arrived. */
+const hasKindOf = (prompts: readonly Prompt[], { kind }: Prompt) =>
+  prompts.some((other) => other.kind === kind)
+
+/** A prompt keeps its place and its baby until it is answered, or that baby is no longer expected. */
+function withDue(waiting: readonly Prompt[], due: readonly Prompt[]): Prompt[] {
+  return [
+    ...waiting.filter((prompt) => prompt.kind !== 'birthday' || hasKindOf(due, prompt)),
+    ...due.filter((prompt) => !hasKindOf(waiting, prompt)),
+  ]
+}
+
+/** Offers the two questionnaires, and asks whether an expected baby has arrived: one at a time. */
 export function Prompts() {
-  const [shown, setShown] = useState<Shown>({})
+  const [[prompt], setWaiting] = useState<Prompt[]>([])
 
   useEffect(() => {
-    // A prompt that shows stays about the same baby until it is answered.
-    const add = (due: Shown) =>
-      setShown((before) => ({
-        content: before.content || due.content,
-        preBca: before.preBca ?? due.preBca,
-        postBca: before.postBca ?? due.postBca,
-        expectedBaby: due.expectedBaby && (before.expectedBaby ?? due.expectedBaby),
-      }))
+    const add = (due: Prompt[]) => setWaiting((waiting) => withDue(waiting, due))
     const interval = setInterval(() => findDuePrompts().then(add, console.warn), checkPeriod)
     return () => clearInterval(interval)
   }, [])
 
-  /** An answer hides its prompt even if it can't be stored; the next check then asks again. */
-  const answer = (prompt: keyof Shown, action: () => void | Promise<void>) => () => {
-    setShown((before) => ({ ...before, [prompt]: undefined }))
-    action()?.catch(console.warn)
+  if (!prompt) return null
+
+  /** The prompts that wait would cover the screen that opens. A later check brings them again. */
+  const accept = (open: () => void) => () => {
+    setWaiting([])
+    open()
   }
 
-  const confidencePopup = (bca: ConfidenceKind, title: string, babyId: string) => (
+  /** An answer hides its prompt even if it can't be stored; the next check then asks again. */
+  const decline = (store: () => Promise<void>) => () => {
+    setWaiting((waiting) => waiting.filter((other) => other !== prompt))
+    store().catch(console.warn)
+  }
+
+  if (prompt.kind === 'content') {
+    return (
+      <NotificationPopup
+        key={prompt.kind}
+        title={t('tests.cp_notification_message')}
+        message={t('tests.cp_notification_popup')}
+        remindMessage={t('tests.cp_notification_remind')}
+        onPressYes={accept(() => NavigationService.navigate('ContentPersonalizationScreen'))}
+        onClose={decline(postponeCPPopup)}
+      />
+    )
+  }
+  if (prompt.kind === 'birthday') {
+    const { baby } = prompt
+    return (
+      <NotificationPopup
+        key={prompt.kind}
+        title={t('my_baby.birth_confirmation_notification_title')}
+        message={t('my_baby.birthday_popup_yes')}
+        remindMessage={t('my_baby.birthday_popup_remind')}
+        neverShow={t('my_baby.birthday_popup_never_show')}
+        onPressYes={accept(() =>
+          NavigationService.navigate('BabyInfoScreen', { selectedBabyData: baby }),
+        )}
+        onClose={decline(() => postponeBirthdayPopup(baby.babyId))}
+        onNeverShow={decline(() => switchOffBirthdayPopup(baby.babyId))}
+      />
+    )
+  }
+  const { kind: bca, babyId } = prompt
+  return (
     <NotificationPopup
-      title={title}
+      key={bca}
+      title={t(
+        bca === 'preBca' ? 'tests.bca_notification_message1' : 'tests.bca_notification_message2',
+      )}
       message={t('tests.bca_notification_popup')}
       remindMessage={t('tests.bca_notification_remind')}
-      onPressYes={answer(bca, () =>
+      onPressYes={accept(() =>
         NavigationService.navigate('BreastfeedingConfidenceScreen', { babyId, bca }),
       )}
-      onClose={answer(bca, () => postponeBCAPopup(bca, babyId))}
+      onClose={decline(() => postponeBCAPopup(bca, babyId))}
     />
-  )
-
-  const { content, preBca, postBca, expectedBaby } = shown
-  return (
-    <>
-      {content && (
-        <NotificationPopup
-          title={t('tests.cp_notification_message')}
-          message={t('tests.cp_notification_popup')}
-          remindMessage={t('tests.cp_notification_remind')}
-          onPressYes={answer('content', () =>
-            NavigationService.navigate('ContentPersonalizationScreen'),
-          )}
-          onClose={answer('content', postponeCPPopup)}
-        />
-      )}
-      {preBca && confidencePopup('preBca', t('tests.bca_notification_message1'), preBca)}
-      {postBca && confidencePopup('postBca', t('tests.bca_notification_message2'), postBca)}
-      {expectedBaby && (
-        <NotificationPopup
-          title={t('my_baby.birth_confirmation_notification_title')}
-          message={t('my_baby.birthday_popup_yes')}
-          remindMessage={t('my_baby.birthday_popup_remind')}
-          neverShow={t('my_baby.birthday_popup_never_show')}
-          onPressYes={answer('expectedBaby', () =>
-            NavigationService.navigate('BabyInfoScreen', { selectedBabyData: expectedBaby }),
-          )}
-          onClose={answer('expectedBaby', () => postponeBirthdayPopup(expectedBaby.babyId))}
-          onNeverShow={answer('expectedBaby', () => switchOffBirthdayPopup(expectedBaby.babyId))}
-        />
-      )}
-    </>
   )
 }
