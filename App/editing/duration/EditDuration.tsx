@@ -31,8 +31,11 @@ interface Props extends DurationRow {
 const separator = '   :   '
 
 function textOf(seconds: number | undefined): string {
-  const text =
-    seconds === undefined ? '00 h  :  00 m  :  00 s' : timerText(seconds).replaceAll(':', separator)
+  if (seconds === undefined) {
+    const units = ['hour', 'min', 'sec'] as const
+    return units.map((unit) => t(`tracking.${unit}_initial_value`)).join('  :  ')
+  }
+  const text = timerText(seconds).replaceAll(':', separator)
   // Numbers with blanks between them would otherwise be laid out from the right, seconds first.
   return isRtl() ? `\u200e${text}` : text
 }
