@@ -1,7 +1,6 @@
 /** Clears the phone of the account that used it before, when another one signs in. */
 import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
-import { clearAlbumCache } from '#/components/trackingPicture'
 import { dropBabySwitch } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
@@ -12,7 +11,12 @@ import { UserActions } from '#/state/user'
 import { orElse, orThrow } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 
-import { clearSessionsAndSettings, withPumpLinkStopped } from '../signOut/traces'
+import {
+  clearSessionsAndSettings,
+  pictureRemovals,
+  portraitRemovals,
+  withPumpLinkStopped,
+} from '../signOut/traces'
 
 import { setUnsentAside } from './unsentRecords'
 
@@ -40,7 +44,7 @@ export async function clearPreviousAccount(
   await dropBabySwitch()
   await withPumpLinkStopped(dispatch, async () => {
     await orThrow(deleteAllData())
-    await clearAlbumCache()
+    for (const remove of [...pictureRemovals, ...portraitRemovals]) await remove()
     await clearSessionsAndSettings(dispatch)
     dispatch(forgetAccount())
     dispatch(UserActions.logoutUser())

@@ -1,4 +1,3 @@
-import { clearAlbumCache } from '#/components/trackingPicture'
 import { files, pathIn } from '#/platform/files'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { prepareRestart } from '#/platform/restart'
@@ -19,16 +18,13 @@ import { deleteAllData } from '#/storage/profile'
 
 import {
   clearSessionsAndSettings,
+  pictureRemovals,
+  portraitRemovals,
+  removeReceivedFiles,
   sessionEndings,
   takeAllSteps,
   withPumpLinkStopped,
 } from './traces'
-
-const photoFolders = [
-  pathIn('cache', 'Babies'),
-  pathIn('cache', 'Caregivers'),
-  pathIn('documents', 'PickedPictures'),
-]
 
 /** Stored values that name the user or her babies. */
 const personalValues = [
@@ -70,8 +66,10 @@ export async function deleteAccount({ dispatch, getState }: RootStore): Promise<
       dropAllPictures,
       dropBabySwitch,
       () => dropRefusals(account),
-      ...photoFolders.map((folder) => () => files.remove(folder)),
-      clearAlbumCache,
+      ...pictureRemovals,
+      ...portraitRemovals,
+      () => files.remove(pathIn('documents', 'PickedPictures')),
+      removeReceivedFiles,
       () => clearSessionsAndSettings(dispatch),
       () => keyValueStore.multiRemove(personalValues),
       () => keyValueStore.setItem(GlobalConstants.USER_LAST_EMAIL, ''),

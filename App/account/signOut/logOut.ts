@@ -1,4 +1,3 @@
-import { clearAlbumCache } from '#/components/trackingPicture'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
 import { GlobalConstants } from '#/shell/constants'
@@ -13,6 +12,8 @@ import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile
 
 import {
   clearSessionsAndSettings,
+  pictureRemovals,
+  removeReceivedFiles,
   sessionEndings,
   takeAllSteps,
   withPumpLinkStopped,
@@ -35,7 +36,8 @@ function clearCache({ dispatch, getState }: RootStore): Promise<void> {
     ...sessionEndings,
     cancelNotifications,
     () => removeProfile(username),
-    clearAlbumCache,
+    ...pictureRemovals,
+    removeReceivedFiles,
     () => clearSessionsAndSettings(dispatch),
   ])
 }

@@ -1,4 +1,5 @@
 import { credentials } from '#/platform/credentials'
+import { pathForSharing } from '#/platform/files/copies'
 import { stored as storedFiles } from '#/platform/files/index.test-twin'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
@@ -25,7 +26,7 @@ let app: TestApp
 const username = 'leyla@example.com'
 const photo = { of: 'entry', id: 'photo' } as const
 
-/** Leyla's phone: an unsent entry with its photo, an unsent caregiver, a reminder, a running stopwatch. */
+/** Leyla's phone: an unsent entry with its photo, an unsent caregiver, a reminder, a running stopwatch, copies of files. */
 beforeEach(async () => {
   await orThrow(deleteAllData())
   storedFiles.clear()
@@ -47,6 +48,8 @@ beforeEach(async () => {
     }),
   )
   await keepPicture(photo.of, photo.id, { uri: 'data:image/jpeg;base64,AAAA' })
+  const copies = [pathForSharing('badge.png'), 'cache/ImagePicker/1.jpg', 'cache/shared/1.xlsx']
+  for (const path of copies) storedFiles.set(path, Buffer.from('copy'))
   await saveLocal('CaregiverSchema', [{ id: 'oma', name: 'Oma', username }])
   await saveLocal('ReminderSchema', [{ id: '12', userName: username }])
   const notification = { id: '12', title: '', body: '', data: {}, pressAction: '', channelId: '' }

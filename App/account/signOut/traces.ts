@@ -1,8 +1,11 @@
 /** What an account leaves on the phone beside its records, and the steps that remove it. */
 import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
+import { clearAlbumCache } from '#/components/trackingPicture'
 import { crashReports } from '#/platform/crashReports'
 import { credentials } from '#/platform/credentials'
+import { files, pathIn } from '#/platform/files'
+import { pictureCopies, receivedFiles } from '#/platform/files/copies'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
@@ -59,6 +62,19 @@ export const sessionEndings = [
   () => keyValueStore.removeItem(GlobalConstants.REFRESH_PASSWORD),
   () => http.clearCookies(),
 ]
+
+const removalOf = (folder: string) => () => files.remove(folder)
+
+/** The pictures of entries, with every copy that picking or sharing them has left. */
+export const pictureRemovals = [clearAlbumCache, ...pictureCopies.map(removalOf)]
+
+/** For when the family's records go too. */
+export const portraitRemovals = [pathIn('cache', 'Babies'), pathIn('cache', 'Caregivers')].map(
+  removalOf,
+)
+
+/** Not at a sign-in: a file that was handed over before it is imported after it. */
+export const removeReceivedFiles = removalOf(receivedFiles)
 
 /** The pump link lets go of the pump, and stores nothing while the work lasts. */
 export async function withPumpLinkStopped(

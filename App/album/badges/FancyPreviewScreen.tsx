@@ -4,7 +4,8 @@ import { StyleSheet, type View } from 'react-native'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
-import { files, pathIn } from '#/platform/files'
+import { files } from '#/platform/files'
+import { pathForSharing } from '#/platform/files/copies'
 import { capturePng } from '#/platform/viewCapture'
 import { logInBackground } from '#/shell/analytics'
 import { GlobalConstants } from '#/shell/constants'
@@ -18,7 +19,7 @@ import { BadgeCard } from './BadgeCard'
 /** Each share replaces the file of the one before. */
 async function captureScreenshot(card: View | null): Promise<string[]> {
   if (!card) throw new Error('The card is not shown')
-  const path = pathIn('cache', 'Lunova-Varuvi.png')
+  const path = pathForSharing('Lunova-Varuvi.png')
   await files.write(path, await capturePng(card))
   return [path]
 }
