@@ -12,6 +12,7 @@ import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService, type Routes } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { TimerActions } from '#/state/timer'
+import { saveAccepted } from '#/storage/writes'
 import { openScreen, patience, signInWithBaby } from '#/testing/screens'
 
 import { BreastFeedingScreen } from './BreastFeedingScreen'
@@ -131,4 +132,17 @@ test('a screen that has stayed open after its save saves the next feed without t
   press('Picture view')
   expect(screen.getByText('Choose from Library...')).toBeOnTheScreen()
   navigate.mockRestore()
+})
+
+test("the last feed's side follows a download that ends while the screen is open", async () => {
+  await open()
+  const { babyId } = app.store.getState().home.selected_baby
+  const feed = { id: 'downloaded', babyId, trackingType: 1, trackAt: '2099-01-01T03:00:00+01:00' }
+  for (const [lastBreast, side] of [
+    [1, 'Left'],
+    [2, 'Right'],
+  ] as const) {
+    await act(() => saveAccepted('Tracking', [{ ...feed, lastBreast }]))
+    await screen.findByText(`Last tracking ended with: ${side}`, {}, patience)
+  }
 })
