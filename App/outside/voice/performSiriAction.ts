@@ -14,8 +14,7 @@ const pumpingScreenDelay = 100
 /** A screen that is in front already starts anew, so that it takes in what was spoken. */
 function navigateToScreen({ name, params }: Destination): void {
   const front = NavigationService.getNavigator()?.getCurrentRoute()
-  // The sleep screen alone holds a note and a picture of a running session. It follows new parameters,
-  // but saves by itself only once.
+  // The sleep screen follows new parameters, but saves by itself only once.
   const keepsScreen = name === 'SleepScreen' && !('callTrackingApi' in (front?.params ?? {}))
   if (front?.name === name && !keepsScreen) NavigationService.replace(name, params)
   else NavigationService.navigate(name, params)

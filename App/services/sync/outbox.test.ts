@@ -177,16 +177,18 @@ test('a row of failing entries holds back neither a picture nor, in the next pas
 })
 
 test('the photos of sessions that stay unsaved for days are kept, and a stray one is not', async () => {
-  const ids = ['of the feed', 'of the pumping', 'stray']
+  const ids = ['of the feed', 'of the sleep', 'of the pumping', 'stray']
   for (const id of ids) await keepPicture('entry', id, { uri: photo })
   app.store.dispatch(TimerActions.startStopwatch('left'))
-  app.store.dispatch(TimerActions.keepFeedDetails({ pictureId: 'of the feed' }))
+  app.store.dispatch(TimerActions.keepDetails('breastfeeding', { pictureId: 'of the feed' }))
+  app.store.dispatch(TimerActions.startStopwatch('sleep'))
+  app.store.dispatch(TimerActions.keepDetails('sleep', { pictureId: 'of the sleep' }))
   app.store.dispatch(HomeActions.pumpingManualData({ pictureId: 'of the pumping' }))
   await saveDownloaded({ wholeAt: Date.now() + 3 * 24 * 60 * 60_000 })
   connect(true)
   await rest()
   const kept = await Promise.all(ids.map((id) => findPicture({ of: 'entry', id })))
-  expect(kept.map((picture) => picture?.id)).toEqual(['of the feed', 'of the pumping', undefined])
+  expect(kept.map((picture) => picture?.id)).toEqual([...ids.slice(0, -1), undefined])
 })
 
 test('a switch of baby that meets a 500 holds back nothing, and goes again', async () => {

@@ -145,11 +145,13 @@ const pictureUploads = {
   entry: HomeActions.addTrackingPic,
 }
 
-/** A feed and a pumping session outlast their screens, and may be saved days later. */
+/** Timed sessions outlast their screens, and may be saved days later. */
 const picturesOfSessions = ({ timer, home }: RootState) =>
-  [timer.bfDetails.pictureId, home.manualDataFromPumping?.pictureId].filter(
-    (id) => id !== undefined,
-  )
+  [
+    timer.bfDetails.pictureId,
+    timer.sleepDetails.pictureId,
+    home.manualDataFromPumping?.pictureId,
+  ].filter((id) => id !== undefined)
 
 async function sendPictures({ delivery, request, getState }: Pass) {
   await delivery.each({

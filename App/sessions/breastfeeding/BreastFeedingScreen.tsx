@@ -17,9 +17,9 @@ import { type Side, TimerActions } from '#/state/timer'
 import { useLastEndingSide } from '../form/useLastEndingSide'
 import { SessionScreen } from '../stopwatch/SessionScreen'
 import { useSession } from '../stopwatch/useSession'
+import { useSessionDetails } from '../stopwatch/useSessionDetails'
 
 import { SideTimers } from './SideTimers'
-import { useFeedDetails } from './useFeedDetails'
 import { useRequests } from './useRequests'
 
 /** Each stands below its stopwatch, also where the app is mirrored. */
@@ -34,7 +34,7 @@ export function BreastFeedingScreen() {
   const dispatch = useAppDispatch()
   const isByVoice = params?.pauseBreasefeeding !== undefined || params?.callTrackingApi === true
   const { note, setNote, isBadSession, setBadSession, picture, choosePicture, clear } =
-    useFeedDetails()
+    useSessionDetails('breastfeeding')
   const session = useSession('breastfeeding', {
     trackingMode: isByVoice ? 'voice' : 'manual',
     onEnd: clear,

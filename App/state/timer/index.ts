@@ -24,8 +24,10 @@ import {
 } from './sessions'
 import { startBothSides, toggleBothSides } from './sides'
 import {
-  type FeedDetails,
+  type DetailedSession,
+  detailKeys,
   INITIAL_STATE,
+  type SessionDetails,
   type SessionStopwatch,
   type Side,
   type TimedSession,
@@ -35,6 +37,8 @@ import {
 export { isCounting, lastWholeSecond, secondsOf } from './counting'
 export { isInUse, isSessionRunning } from './sessions'
 export {
+  type DetailedSession,
+  detailKeys,
   type Session,
   type SessionStopwatch,
   type Side,
@@ -70,9 +74,12 @@ const actions = declareActions(
     startBothSides: noArguments,
     toggleBothSides: noArguments,
     setEndingSide: takes<{ side: Side }>()('side'),
-    /** Without a feed in progress nothing is kept. */
-    keepFeedDetails: takes<{ details: Partial<FeedDetails> }>()('details'),
 
+    /** Without a session in progress nothing is kept. */
+    keepDetails: takes<{ kind: DetailedSession; details: Partial<SessionDetails> }>()(
+      'kind',
+      'details',
+    ),
     pauseSession: ofSession,
     setSessionStart: takes<{ kind: TimedSession; start: number }>()('kind', 'start'),
     clearSession: ofSession,
@@ -108,9 +115,12 @@ const request = createSliceReducer(
   startBothSides,
   toggleBothSides,
   setEndingSide: (_timer, { side }) => ({ bfEndingSide: side }),
-  keepFeedDetails: ({ sessions, bfDetails }, { details }) =>
-    sessions.breastfeeding ? { bfDetails: { ...bfDetails, ...details } } : {},
 
+  keepDetails(timer, { kind, details }) {
+    if (!timer.sessions[kind]) return {}
+    const kept = { ...timer[detailKeys[kind]], ...details }
+    return kind === 'sleep' ? { sleepDetails: kept } : { bfDetails: kept }
+  },
   pauseSession: (timer, { kind }) => pauseAll(timer, kind),
   setSessionStart: (timer, action) => setStart(timer, action.kind, action.start),
   clearSession: (timer, { kind }) => clear(timer, kind),

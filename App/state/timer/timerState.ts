@@ -22,13 +22,21 @@ export interface Session {
   isStartFixed: boolean
 }
 
-/** What the user has said about the feed that is being timed. */
-export interface FeedDetails {
+/** What the user has said about the session that is being timed. */
+export interface SessionDetails {
   note: string
+  /** Only a feed is asked how it went. */
   isBadSession: boolean
   /** Of a picture that waits on the phone for its upload; "" without one. */
   pictureId: string
 }
+
+const noDetails: SessionDetails = { note: '', isBadSession: false, pictureId: '' }
+
+/** Where they are kept. Pumping has a form of its own, which the pump link shares. */
+export const detailKeys = { breastfeeding: 'bfDetails', sleep: 'sleepDetails' } as const
+
+export type DetailedSession = keyof typeof detailKeys
 
 /** A contraction that is over and waits for its pain level. */
 export interface StoppedContraction {
@@ -59,7 +67,7 @@ export interface TimerSliceState {
   bfBothButtonState: TimerState
   /** The side that was in use last, or that the user named. */
   bfEndingSide: Side | null
-  bfDetails: FeedDetails
+  bfDetails: SessionDetails
 
   sleepDuration: number
   sleepState: TimerState
@@ -67,6 +75,7 @@ export interface TimerSliceState {
   sleepBackgroundTimestamp: number | null
   /** The seconds counted before the running stretch. */
   sleepPauseOffset: number | null
+  sleepDetails: SessionDetails
 
   /** As for sleep. */
   pumpingDuration: number
@@ -101,13 +110,14 @@ export const idle = {
     bfBothTimerState: null,
     bfBothButtonState: null,
     bfEndingSide: null,
-    bfDetails: { note: '', isBadSession: false, pictureId: '' },
+    bfDetails: noDetails,
   },
   sleep: {
     sleepDuration: 0,
     sleepState: null,
     sleepBackgroundTimestamp: null,
     sleepPauseOffset: null,
+    sleepDetails: noDetails,
   },
   pumping: {
     pumpingDuration: 0,

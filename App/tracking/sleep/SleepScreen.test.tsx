@@ -28,6 +28,13 @@ const command = (type: string) =>
   )
 const session = () => app.store.getState().timer.sessions.sleep
 
+async function addNoteAndPicture() {
+  fireEvent.changeText(screen.getByLabelText('Add Note'), 'restless')
+  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  await press('Picture view')
+  await press('Choose from Library...')
+}
+
 function expectOneEntry(id: string, durationTotal: number) {
   expect(app.requests().filter((request) => request === 'POST rest/tracking')).toHaveLength(1)
   const entry = app.server.store.all('trackings').find((each) => each.id === id)
@@ -61,13 +68,28 @@ test('the widget starts a sleep, its second start changes nothing, and its stop 
   expectOneEntry(id, 45)
 })
 
+test('the note and the picture of a running sleep outlast its screen', async () => {
+  app.store.dispatch(TimerActions.setStopwatchDuration('sleep', 60))
+  const { id } = session()!
+  await openScreen(app, SleepScreen, 'SleepScreen')
+  await addNoteAndPicture()
+  await waitFor(
+    () => expect(app.store.getState().timer.sleepDetails.pictureId).not.toBe(''),
+    patience,
+  )
+  screen.unmount()
+
+  await openScreen(app, SleepScreen, 'SleepScreen')
+  await press('SAVE')
+  await isBackAtTabs()
+  const entry = app.server.store.all('trackings').find((each) => each.id === id)
+  expect(entry).toMatchObject({ remark: 'restless', picture: expect.stringMatching(/./) })
+})
+
 test('a screen that has stayed open after its save has no note and no picture', async () => {
   app.store.dispatch(TimerActions.setStopwatchDuration('sleep', 60))
   await openScreen(app, SleepScreen, 'SleepScreen')
-  fireEvent.changeText(screen.getByLabelText('Add Note'), 'restless')
-  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
-  await press('Picture view')
-  await press('Choose from Library...')
+  await addNoteAndPicture()
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
   await press('SAVE')
   await waitFor(() => expect(navigate).toHaveBeenCalled(), patience)

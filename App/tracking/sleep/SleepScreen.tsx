@@ -1,11 +1,15 @@
-import { useState } from 'react'
-
 import { AppText } from '#/components/AppText'
-import { NoteField, useEntryPicture, useSaveByItself } from '#/components/entry'
+import { NoteField, useSaveByItself } from '#/components/entry'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { sleepValues } from '#/services/entries/entryValues'
-import { SessionScreen, StopwatchControl, useOutsideCommands, useSession } from '#/sessions'
+import {
+  SessionScreen,
+  StopwatchControl,
+  useOutsideCommands,
+  useSession,
+  useSessionDetails,
+} from '#/sessions'
 import { useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
@@ -15,14 +19,10 @@ export function SleepScreen() {
   const isByVoice = params?.isSiriNameReturned === true
   const isSpokenStop = isByVoice && params?.callTrackingApi === true
   const isTimed = useAppSelector(({ timer }) => timer.sessions.sleep !== null)
-  const [note, setNote] = useState('')
-  const { picture, choose } = useEntryPicture()
+  const { note, setNote, picture, choosePicture, clear } = useSessionDetails('sleep')
   const session = useSession('sleep', {
     trackingMode: isByVoice ? 'voice' : 'manual',
-    onEnd() {
-      setNote('')
-      choose({})
-    },
+    onEnd: clear,
   })
 
   const save = () =>
@@ -52,7 +52,12 @@ export function SleepScreen() {
         isLocked={session.isSaving}
       />
       <NoteField note={note} onChange={setNote} isLocked={session.isSaving} capitalizesWords />
-      <TrackingPicture key={session.edition} onPicChange={choose} isEditable={!session.isSaving} />
+      <TrackingPicture
+        key={session.edition}
+        picture={picture.id}
+        onPicChange={choosePicture}
+        isEditable={!session.isSaving}
+      />
     </SessionScreen>
   )
 }

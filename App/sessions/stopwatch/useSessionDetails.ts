@@ -4,29 +4,29 @@ import { useStore } from 'react-redux'
 import { useEntryPicture } from '#/components/entry'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
-import { TimerActions } from '#/state/timer'
+import { type DetailedSession, detailKeys, TimerActions } from '#/state/timer'
 
 /**
- * The note, the experience and the picture of a feed. They are kept with its session, so that they are
+ * The note, the experience and the picture of a feed or a sleep. They are kept with its session, so that they are
  * still there when the user comes back to it. A visit without a session leaves nothing behind.
  */
-export function useFeedDetails() {
+export function useSessionDetails(kind: DetailedSession) {
   const store = useStore<RootState>()
-  const hasBegun = useAppSelector(({ timer }) => timer.sessions.breastfeeding !== null)
-  const [kept] = useState(() => store.getState().timer.bfDetails)
+  const hasBegun = useAppSelector(({ timer }) => timer.sessions[kind] !== null)
+  const [kept] = useState(() => store.getState().timer[detailKeys[kind]])
   const [note, setNote] = useState(kept.note)
   const [isBadSession, setBadSession] = useState(kept.isBadSession)
   const { picture, choose } = useEntryPicture(kept.pictureId)
 
   useEffect(() => {
-    if (hasBegun) store.dispatch(TimerActions.keepFeedDetails({ note, isBadSession }))
-  }, [hasBegun, note, isBadSession, store])
+    if (hasBegun) store.dispatch(TimerActions.keepDetails(kind, { note, isBadSession }))
+  }, [hasBegun, kind, note, isBadSession, store])
 
   useEffect(() => {
     if (!hasBegun) return
     let isCurrent = true
     const keep = (pictureId: string) => {
-      if (isCurrent) store.dispatch(TimerActions.keepFeedDetails({ pictureId }))
+      if (isCurrent) store.dispatch(TimerActions.keepDetails(kind, { pictureId }))
     }
     // A picture counts once its copy is on the phone.
     if (picture.isKept) {
@@ -40,15 +40,15 @@ export function useFeedDetails() {
     return () => {
       isCurrent = false
     }
-  }, [hasBegun, picture, store])
+  }, [hasBegun, kind, picture, store])
 
-  /** An ending side may have been chosen before there was anything to time. */
+  /** A feed's ending side may have been chosen before there was anything to time. */
   useEffect(
     () => () => {
-      if (store.getState().timer.sessions.breastfeeding) return
-      store.dispatch(TimerActions.clearSession('breastfeeding'))
+      if (store.getState().timer.sessions[kind]) return
+      store.dispatch(TimerActions.clearSession(kind))
     },
-    [store],
+    [kind, store],
   )
 
   function clear() {
