@@ -58,3 +58,8 @@ test('a spoken fixed time is saved as the user corrected it', () => {
     category: 3,
   })
 })
+
+test('after a look at the fixed time, the countdown that the wheel shows is saved', () => {
+  const back = withMode(withMode(countdown, false), true)
+  expect(toReminder(back, noon)).toMatchObject({ countdownHours: 2, countdownMinutes: 30 })
+})

@@ -18,7 +18,7 @@ export interface ReminderForm extends Pick<
   isCountdown: boolean
   fixedTime: WallTime
   repeatsDaily: boolean
-  /** Stays where it is when a visit to the fixed time clears the countdown. */
+  /** A visit to the fixed time clears the countdown; the wheel stays, and brings it back. */
   wheel: Wheel
   /** A spoken countdown has no end yet: it runs from the save. */
   countdownEnd: number | 'afterSave'
@@ -78,7 +78,9 @@ export function loadSavedInfo(reminder: ReminderSchema): ReminderForm {
 }
 
 export function withMode(form: ReminderForm, isCountdown: boolean): ReminderForm {
-  return { ...form, isCountdown, ...(!isCountdown && { countdownHours: 0, countdownMinutes: 0 }) }
+  if (isCountdown === form.isCountdown) return form
+  const { hours, mins } = isCountdown ? form.wheel : { hours: 0, mins: 0 }
+  return { ...form, isCountdown, countdownHours: hours, countdownMinutes: mins }
 }
 
 /** The countdown runs from the last move of the wheel. */
