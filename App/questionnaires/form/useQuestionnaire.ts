@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { useScreenSignal } from '#/components/screen'
 import { useOneAtATime } from '#/components/useOneAtATime'
+import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { now } from '#/platform/clock'
 import { findBaby } from '#/services/entries/findBaby'
@@ -56,7 +57,7 @@ export function useQuestionnaire(form: Form) {
   async function send(questionnaireId: ArticleId, answers: QuestionnaireAnswerItem[]) {
     const answerDuration = Math.round(now() - startTime)
     const baby = await findBaby(selectedBaby, form.babyId)
-    if (!baby?.babyId) return
+    if (!baby?.babyId) return systemAlert.show({ message: t('generic.add_new_baby') })
     const body = { questionnaireId, answerDuration, answers, properties: [], tags: [] }
     const { kind } = await sendRequest(dispatch, form.send(locale, body))
     if (kind !== 'success') return tellFailure()

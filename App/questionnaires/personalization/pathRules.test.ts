@@ -42,6 +42,13 @@ test.each<[string, Press[], string, boolean]>([
   expect([written(path), isComplete(path)]).toEqual([steps, complete])
 })
 
+test('where there are only two options, two ticks are enough', () => {
+  const options = ['a', 'b', '<NoShow>'].map((localizedContent) => ({ localizedContent }))
+  const question = { id: 1, type: 'checkbox', options }
+  const isDone = (...choices: string[]) => isComplete({ steps: [{ question, choices }] })
+  expect([isDone('a'), isDone('a', 'b')]).toEqual([false, true])
+})
+
 test('the date is forgotten with its question', () => {
   expect(walk([1, 3], 'date', [1, 3]).date).toBe(date)
   expect(walk([1, 3], 'date', [1, 2], [1, 3]).date).toBeUndefined()

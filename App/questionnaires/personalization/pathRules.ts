@@ -47,6 +47,12 @@ export function shownOptions({ options = [] }: QuestionnaireQuestion): ShownOpti
   )
 }
 
+/** A question that offers fewer options than it asks for could never be finished. */
+function fewestChoices(question: QuestionnaireQuestion): number {
+  if (question.type !== 'checkbox') return 1
+  return Math.min(fewestTicks, shownOptions(question).length || fewestTicks)
+}
+
 function choose({ question, choices }: Step, text: string): Step {
   if (question.type === 'radio') return { question, choices: [text] }
   const others = choices.filter((choice) => choice !== text)
@@ -87,9 +93,7 @@ export function selectDate(questions: Questions, { steps }: Path, date: number):
 
 export function isComplete({ steps, date }: Path): boolean {
   const isAnswered = (step: Step) =>
-    isDate(step)
-      ? date !== undefined
-      : step.choices.length >= (step.question.type === 'checkbox' ? fewestTicks : 1)
+    isDate(step) ? date !== undefined : step.choices.length >= fewestChoices(step.question)
   return steps.length > 0 && steps.every(isAnswered)
 }
 
