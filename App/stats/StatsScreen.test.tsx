@@ -1,5 +1,8 @@
+import { RefreshControl } from 'react-native'
 import { act, screen, waitFor } from '@testing-library/react-native'
 
+import { ToastMessage } from '#/components/toast'
+import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { keepProfile } from '#/services/profile'
@@ -17,6 +20,7 @@ import { StatsScreen } from './StatsScreen'
 
 // The long list draws no row without a layout.
 jest.mock('@shopify/flash-list', () => ({ FlashList: jest.requireActual('react-native').FlatList }))
+jest.mock('#/components/toast/ToastMessage')
 
 jest.setTimeout(60_000)
 
@@ -63,6 +67,16 @@ test('a session that a pump hands over shows once, also outside the filter', asy
   await handOver('listed')
   await act(() => getEntriesById([]))
   expect([rowsOf(11).length, rowsOf(12).length]).toEqual([1, 0])
+})
+
+test('a pull that the server does not answer says so', async () => {
+  app.server.faults.add({ matching: 'GET /api/rest/tracking', reply: { status: 503 } })
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
+  await waitFor(
+    () => expect(ToastMessage).toHaveBeenCalledWith(t('generic.error_message')),
+    patience,
+  )
+  app.server.faults.clear()
 })
 
 test("after an upload, the dashboard's day is asked for again", async () => {

@@ -88,6 +88,7 @@ test('all types: seven cards, the empty ones with the time of their last entry',
   const latest = [
     sleep,
     entry(6, '2026-01-02T08:00', { weight: 3500, weightUnit: 'gram' }),
+    entry(6, '2026-01-09T08:00'),
     entry(7, '2026-02-04T08:00', { height: 50 }),
   ]
   const entries = [

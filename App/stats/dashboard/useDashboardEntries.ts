@@ -14,18 +14,24 @@ import { dashboardFilter } from '../data/filters'
 import { readMeasurements } from '../data/requests'
 import { useStored } from '#/components/useStored'
 import { cardTypes } from '../sums/cards'
-import { isWhoShown, type Shown } from '../sums/period'
+import { isGrowthType, isWhoShown, type Shown } from '../sums/period'
 
 import { measurementsToShow, type ServerMeasurements } from './measurements'
 
 const noLimit = -1
+
+/** The newest weights or lengths may have come without an amount. */
+const measurementsRead = 10
 
 /** The newest entry of each card's type up to a day: a card without entries says when the last one was. */
 async function readLatest(babyId: string, day: string): Promise<Tracking[]> {
   // Anything older is a session from a pump that has lost its time.
   const days = { from: addDays(day, -3650), to: day }
   const pages = cardTypes.map((trackingType) =>
-    getEntryPage({ of: { babyId }, trackingType, days }, 1),
+    getEntryPage(
+      { of: { babyId }, trackingType, days },
+      isGrowthType(trackingType) ? measurementsRead : 1,
+    ),
   )
   return (await Promise.all(pages)).flat()
 }

@@ -1,7 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useIsFocused } from '@react-navigation/native'
+import { useStore } from 'react-redux'
 
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { ToastMessage } from '#/components/toast'
+import { failureText } from '#/shell/failures'
+import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
 import { type EntryFilter, getEntryPage } from '#/storage/entries'
 import { orElse } from '#/storage/failure'
 
@@ -25,7 +29,7 @@ export function useServerRefresh(
   babyId: string | undefined,
   filter: EntryFilter | undefined,
 ): ServerRefresh {
-  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const isInFront = useIsFocused()
   /** Each refresh sets a new object, which cancels the one that is still under way. */
@@ -34,7 +38,11 @@ export function useServerRefresh(
   const isReady = filter !== undefined
 
   const send = useEffectEvent(async (signal: AbortSignal) => {
-    if (isOnline && babyId && filter) await refreshEntries(dispatch, withDayBefore(filter), signal)
+    if (!babyId || !filter) return
+    const isFresh =
+      isOnline && (await refreshEntries(store.dispatch, withDayBefore(filter), signal))
+    // Whoever has pulled would take what is shown for the server's latest.
+    if (!isFresh && wish?.isPull && !signal.aborted) ToastMessage(failureText(store.getState()))
   })
   useEffect(() => {
     if (!wish || !isReady) return undefined

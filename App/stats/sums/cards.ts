@@ -4,7 +4,15 @@ import { dayAsWritten } from '#/shell/dates'
 import { type Tracking } from '#/storage/records'
 
 import { aggregateOf, placeholder, type StatsAggregate } from './aggregate'
-import { isGrowthType, isWhoShown, newestFirst, type Shown, shownEntries, typeOf } from './period'
+import {
+  isEmptyMeasurement,
+  isGrowthType,
+  isWhoShown,
+  newestFirst,
+  type Shown,
+  shownEntries,
+  typeOf,
+} from './period'
 
 /** The cards of the view of all types, in their order. */
 export const cardTypes = [
@@ -22,7 +30,7 @@ export const cardKey = (item: StatsAggregate) => `${typeOf(item)} ${item.trackAt
 /**
  * One card for the shown type and period; in the WHO view one for each day with a measurement, the
  * oldest first. The view of all types always has all of its cards: for a type without entries on the
- * day, it falls back on `latest`, each type's last entry until then.
+ * day, it falls back on `latest`, each type's last entries until then.
  */
 export function summaryCards(
   entries: readonly Tracking[],
@@ -36,7 +44,9 @@ export function summaryCards(
     const groups = isWhoShown(shown) ? taken.map((entry) => [entry]).reverse() : [taken]
     return groups.flatMap((group) => aggregateOf(group, isImperial) ?? [])
   }
-  const earlier = newestFirst(latest.filter(({ trackAt }) => dayAsWritten(trackAt) <= day))
+  const earlier = newestFirst(
+    latest.filter((entry) => dayAsWritten(entry.trackAt) <= day && !isEmptyMeasurement(entry)),
+  )
   return cardTypes.map((cardType) => {
     const isOfType = (entry: Tracking) => typeOf(entry) === cardType
     const ofTheDay = taken.filter(isOfType)

@@ -72,7 +72,7 @@ export const overviewTypes = [
 export const hoursOf = ({ durationTotal }: Tracking) => (durationTotal || 0) / 3600
 
 /** As the latest of its day, a weight or length without an amount would hide the real one. */
-function isEmptyMeasurement(entry: Tracking): boolean {
+export function isEmptyMeasurement(entry: Tracking): boolean {
   const type = typeOf(entry)
   return (type === weight && !(entry.weight > 0)) || (type === length && !(entry.height > 0))
 }
