@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 
+import { http } from '#/platform/http'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
@@ -113,6 +114,18 @@ test('of three contractions the refused one stays, and the progress counts all',
   expect([...shares]).toEqual([0, 33, 67, 100])
   expect(app.store.getState().home.progress).toBe(0)
 })
+
+test.each([false, true])(
+  'a selection ends when the server is gone (contractions: %s)',
+  async (isMother) => {
+    const selected = ['first', 'second'].map((id) => ({ id, babyId, isMother }))
+    const sent = jest.spyOn(http, 'send').mockResolvedValue({ ok: false, problem: 'TIMEOUT_ERROR' })
+    expect(await deleteEntries(app.store, selected)).toBe(false)
+    const requests = JSON.stringify(sent.mock.calls)
+    sent.mockRestore()
+    expect([requests.includes('first'), requests.includes('second')]).toEqual([true, false])
+  },
+)
 
 test('the server refuses to delete a contraction as an entry of a baby', async () => {
   const outcome = await app.send(HomeActions.deleteTrackingApi(contractions[4]!.id, babyId))

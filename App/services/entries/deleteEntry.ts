@@ -20,10 +20,13 @@ interface Entry {
 }
 
 async function deleteOnServer(dispatch: Dispatch, { id, babyId = '', isMother }: Entry) {
-  const { kind } = await (isMother
+  const outcome = await (isMother
     ? sendRequest(dispatch, HomeActions.deleteMotherTrackingApi(id))
     : sendRequest(dispatch, HomeActions.deleteTrackingApi(id, babyId)))
-  return kind === 'success' && !(await deleteTrackingItem(id))
+  return {
+    isDeleted: outcome.kind === 'success' && !(await deleteTrackingItem(id)),
+    isOutOfReach: outcome.kind === 'unanswered' && !outcome.isServerFault,
+  }
 }
 
 async function deleteThroughOutbox({ id }: Entry) {
@@ -47,9 +50,9 @@ async function idsAwaitingUpload(entries: readonly Entry[]): Promise<Set<string>
 export async function deleteEntry(store: Store<RootState>, entry: Entry): Promise<boolean> {
   const asksServer =
     store.getState().app.isInternetAvailable && !(await idsAwaitingUpload([entry])).has(entry.id)
-  const isDeleted = await (asksServer
-    ? deleteOnServer(store.dispatch, entry)
-    : deleteThroughOutbox(entry))
+  const isDeleted = asksServer
+    ? (await deleteOnServer(store.dispatch, entry)).isDeleted
+    : await deleteThroughOutbox(entry)
   return isDeleted && !(entry.inventory && (await discardContainer(entry.inventory.id)))
 }
 
@@ -68,7 +71,7 @@ export async function deleteOpenedEntry(store: Store<RootState>, opened: Entry) 
 /**
  * Deletes entries of one baby, or contractions, one after the other, with the share that is done in
  * the store's `progress`. It needs the network and leaves containers alone. Each entry that the server
- * deletes leaves the phone, whatever becomes of the others.
+ * deletes leaves the phone, whatever becomes of the others. It ends when the server is out of reach.
  */
 export async function deleteEntries(
   { dispatch, getState }: Store<RootState>,
@@ -97,7 +100,9 @@ async function deleteBabyEntries(dispatch: Dispatch, entries: readonly Entry[]) 
 async function deleteContractions(dispatch: Dispatch, entries: readonly Entry[]) {
   const results: boolean[] = []
   for (const entry of entries) {
-    results.push(await deleteOnServer(dispatch, entry))
+    const { isDeleted, isOutOfReach } = await deleteOnServer(dispatch, entry)
+    if (isOutOfReach) return false
+    results.push(isDeleted)
     const share = Math.round((results.length * 100) / entries.length)
     dispatch(HomeActions.deleteMultipleTrackingProgress(share))
   }

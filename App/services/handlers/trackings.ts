@@ -90,15 +90,19 @@ export const trackingHandlers = {
     },
   ),
 
-  /** One after the other; each that is confirmed leaves the phone. Once the session is lost, the others are not tried. */
+  /**
+   * One after the other; each that is confirmed leaves the phone. Once the session is lost or the server
+   * is out of reach, the others are not tried: the user would wait out a time-out for each.
+   */
   DELETE_MULTIPLE_TRACKING_API: {
     *run({ trackingIds, babyId }) {
       const results: MultiDeleteResult[] = []
       let problem: ServerReply<unknown> | undefined
       for (const trackingId of trackingIds) {
-        const reply: ServerReply<unknown> = problem?.sessionExpired
-          ? problem
-          : yield* deleteEntry(trackingId, babyId)
+        const reply: ServerReply<unknown> =
+          problem && (problem.sessionExpired || !problem.status)
+            ? problem
+            : yield* deleteEntry(trackingId, babyId)
         const id = reply.ok ? firstSuccessId(reply.said) : undefined
         if (id === undefined) problem = reply
         else yield* call(() => bestEffort(deleteTrackingItem(trackingId)))
