@@ -9,9 +9,9 @@ import { uuidV4 } from '#/shell/values'
 
 /**
  * For the picture slot of an entry: `<TrackingPicture onPicChange={choose} />`. `storedId` is the
- * picture that an entry has already.
+ * picture that an entry has already; `isUpdate` says that a saved entry is being corrected.
  */
-export function useEntryPicture(storedId = '') {
+export function useEntryPicture(storedId = '', { isUpdate = false } = {}) {
   const [chosen, setPicture] = useState<EntryPicture>()
 
   /** Returns the id of a new picture, and the copy that outlasts the screen. */
@@ -19,7 +19,7 @@ export function useEntryPicture(storedId = '') {
     if (file.uri === undefined) return void setPicture({ id: '' })
     // Other phones keep what they have seen under an id, so each photo has its own.
     const id = uuidV4()
-    const isKept = keepPicture('entry', id, file)
+    const isKept = keepPicture('entry', id, file, { isUpdate })
     // The save will come upon it.
     isKept.catch(() => undefined)
     setPicture({ id, isKept, file })

@@ -15,7 +15,7 @@ import { getBabySwitch } from './babySwitch'
 import { type Delivery } from './delivery'
 import { checkImportedSessions, getUncheckedSessions } from './importedSessions'
 import { undoMovesToDeletedBabies } from './movedEntries'
-import { fileOf, getSendablePictures } from './pictures'
+import { fileOf, getSendablePictures, type PendingPicture } from './pictures'
 import { type Refusal } from './refusedEntries'
 import {
   toBabyUpload,
@@ -145,6 +145,11 @@ const pictureUploads = {
   entry: HomeActions.addTrackingPic,
 }
 
+function uploadOf(picture: PendingPicture) {
+  const upload = picture.isUpdate ? HomeActions.updateTrackingPic : pictureUploads[picture.of]
+  return upload(picture.id, fileOf(picture))
+}
+
 /** Timed sessions outlast their screens, and may be saved days later. */
 const picturesOfSessions = ({ timer, home }: RootState) =>
   [
@@ -157,7 +162,7 @@ async function sendPictures({ delivery, request, getState }: Pass) {
   await delivery.each({
     read: () => getSendablePictures(picturesOfSessions(getState())),
     idOf: ({ path }) => path,
-    send: (picture) => request(pictureUploads[picture.of](picture.id, fileOf(picture))),
+    send: (picture) => request(uploadOf(picture)),
   })
 }
 

@@ -19,6 +19,8 @@ export interface PendingPicture {
   readonly id: string
   readonly path: string
   readonly keptAt: number
+  /** Of an entry: the server gets it as an update, and not as the picture of a new entry. */
+  readonly isUpdate?: boolean
 }
 
 const key = 'pending_pictures'
@@ -44,12 +46,14 @@ export async function keepPicture(
   of: PendingPicture['of'],
   id: string,
   file: ImageFile,
+  options?: Pick<PendingPicture, 'isUpdate'>,
 ): Promise<ImageFile> {
   const known = await findPicture({ of, id })
   if (known && fileOf(known).uri === file.uri) return file
   const keptAt = now()
-  const picture = { of, id, keptAt, path: pathIn('documents', 'Unsent', `${id}-${keptAt}.jpg`) }
-  await files.copy(file.uri, picture.path)
+  const path = pathIn('documents', 'Unsent', `${id}-${keptAt}.jpg`)
+  const picture = { of, id, keptAt, path, ...options }
+  await files.copy(file.uri, path)
   await changeStoredList<PendingPicture>(key, (pictures) => [
     ...pictures.filter((other) => !isSame(other, picture)),
     picture,
