@@ -5,8 +5,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { keyValueStore } from '#/platform/keyValueStore'
+import { photos } from '#/platform/photoPicker/index.test-twin'
 import { newContainer } from '#/services/milk'
-import { keepPicture } from '#/services/sync/pictures'
+import { getSendablePictures, keepPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
@@ -136,6 +137,17 @@ describe('the frame', () => {
     await screen.findByText('This session has been deleted in the meantime.', undefined, patience)
     expect(await onPhone(item.id)).toBeUndefined()
     expect(app.requests()).not.toContain('POST rest/tracking')
+  })
+
+  test('a new photo waits to be sent as an update', async () => {
+    photos.next = 'data:image/jpeg;base64,/9j/4A=='
+    const item = await stored({ trackingType: 4, batchType: 1 })
+    await open('EditNappyTrackingScreen', item)
+    await press('Picture view')
+    await press('Choose from Library...')
+    await save()
+    const [waiting] = (await getSendablePictures()).slice(-1)
+    expect(waiting).toMatchObject({ id: onServer(item.id)?.picture, isUpdate: true })
   })
 
   test('a removed picture leaves the album, offline too', async () => {

@@ -26,7 +26,6 @@ export interface ShortcutAction {
   type: string
   /** Start tracking at once. */
   tracking_action?: boolean
-  lock_screen_action?: unknown
 }
 
 export type ColorScheme = 'light' | 'dark'

@@ -43,7 +43,9 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
   const [time, setTime] = useEntered<Moment>(isReadable(item.trackAt) ? item.trackAt : openedAt)
   const [pickedBaby, pickBaby] = useState<string>()
   const [note, setNote] = useEntered(item.remark ?? '')
-  const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '', { isUpdate: true })
+  const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '', {
+    isUpdate: true,
+  })
   const saving = useEntrySave({ edited: item, leave, notice })
   const deletion = useOneAtATime()
   const [deletionProblem, setDeletionProblem] = useState<string>()

@@ -63,7 +63,10 @@ export async function savePictureEntry(
       trackingType: GlobalConstants.TRACKING_TYPE_PICTURE,
       trackAt: now(),
       remark: '',
-      picture: { id: pictureId, isKept: keepPicture('entry', pictureId, photo, { isUpdate: true }) },
+      picture: {
+        id: pictureId,
+        isKept: keepPicture('entry', pictureId, photo, { isUpdate: true }),
+      },
     },
     { id, trackingMode: Constants.TRACKING_MODE_MANUAL, screen },
   )

@@ -85,7 +85,7 @@ test('an action waits for the screens, and each opens its own', async () => {
   act(() => emitFromExtension('onWidgetClick', { type: 'onNotificationSession/pumping/pause' }))
   expect(inFront()).toMatchObject({
     name: 'BreastFeedingPumpingScreen',
-    params: { isLeftPress: false, isFrom: 'ble_manual', isNotificationSession: true },
+    params: { isLeftPress: false, isFrom: 'ble_manual' },
   })
   ends.forEach((end) => end())
 })

@@ -14,6 +14,5 @@ export function parseWidgetAction(payload: unknown): ShortcutAction | undefined 
   const action: ShortcutAction = { type: sent.type }
   if ('tracking_action' in sent) action.tracking_action = sent.tracking_action === true
   if (sent.type.includes('lockscreen')) action.tracking_action = true
-  if ('lock_screen_action' in sent) action.lock_screen_action = sent.lock_screen_action
   return action
 }

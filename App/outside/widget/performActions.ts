@@ -7,34 +7,24 @@ import { type TimerSliceState } from '#/state/timer'
 
 /** Opens the screen that an action names. The screen carries out the command and clears the action. */
 export function performWidgetActions(action: ShortcutAction, timer: TimerSliceState): void {
-  const { type, tracking_action: startsAtOnce = false, lock_screen_action } = action
+  const { type, tracking_action: startsAtOnce = false } = action
   const { navigate, getNavigator } = NavigationService
   const inFront = getNavigator()?.getCurrentRoute()?.name
-  const origin = {
-    isNotificationSession: type.includes('onNotificationSession'),
-    lock_screen_action,
-  }
   const presses = (side: string) =>
     (startsAtOnce && type.includes(`breastfeeding_${side}`)) || timer.bfBothButtonState !== null
 
   if (type.includes('pumping')) {
-    navigate('BreastFeedingPumpingScreen', {
-      isLeftPress: startsAtOnce,
-      isRightPress: startsAtOnce,
-      isFrom: 'ble_manual',
-      ...origin,
-    })
+    navigate('BreastFeedingPumpingScreen', { isLeftPress: startsAtOnce, isFrom: 'ble_manual' })
   } else if (type.includes('breastfeeding')) {
     if (inFront === 'BreastFeedingScreen') return
     navigate('BreastFeedingScreen', {
       isLeftPress: presses('left'),
       isRightPress: presses('right'),
-      ...origin,
     })
   } else if (type.includes('bottle')) {
-    navigate('BottleTrackingScreen', { shortcutType: type })
+    navigate('BottleTrackingScreen')
   } else if (type.includes('diaper')) {
-    navigate('NappyTrackingScreen', { shortcutType: type })
+    navigate('NappyTrackingScreen')
   } else if (type.includes('sleep')) {
     if (inFront !== 'SleepScreen') navigate('SleepScreen')
   } else if (type.includes('more')) {

@@ -95,6 +95,17 @@ afterEach(async () => {
 })
 afterAll(() => app.stop())
 
+test('the photo of a corrected entry goes out as an update', async () => {
+  const picture = randomUUID()
+  await keepPicture('entry', picture, { uri: photo }, { isUpdate: true })
+  await createTrackedItem(entry({ picture }))
+  connect(true)
+  await rest()
+  expect(app.requests().filter((request) => request.endsWith(picture))).toEqual([
+    `PUT rest/tracking/picture/${picture}`,
+  ])
+})
+
 test('what was made offline goes out in order when the network returns', async () => {
   const picture = randomUUID()
   await keepPicture('entry', picture, { uri: photo })

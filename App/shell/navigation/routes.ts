@@ -53,13 +53,6 @@ interface ByVoice {
   isSiriNameReturned?: boolean
 }
 
-/** Where an action from outside the app came from. */
-interface ByWidget {
-  isNotificationSession?: boolean
-  /** As the lock screen sent it. */
-  lock_screen_action?: unknown
-}
-
 /** What the voice assistant heard: numbers come as such or as their text. */
 export interface SpokenReminder {
   type?: string
@@ -107,36 +100,31 @@ export type AppScreens = {
   ChecklistScreen: undefined
   ChecklistDetailScreen: { item: Checklist }
   BreastFeedingPumpingScreen:
-    | (ByVoice &
-        ByWidget & {
-          /** The linked pump's session, or the stopwatch; after "ble_manual" the hub of entries follows. */
-          isFrom?: 'bluetooth' | 'ble_manual' | 'pumping'
-          /** Starts an idle stopwatch. */
-          isLeftPress?: boolean
-          isRightPress?: boolean
-          pumpName?: string
-          saveToVirtualStorage?: boolean
-          /** Saves the session that the voice assistant stopped. */
-          callTrackingApiOnPumpingStop?: boolean
-          pumpingData?: SpokenMilk
-        })
+    | (ByVoice & {
+        /** The linked pump's session, or the stopwatch; after "ble_manual" the hub of entries follows. */
+        isFrom?: 'bluetooth' | 'ble_manual' | 'pumping'
+        /** Starts an idle stopwatch. */
+        isLeftPress?: boolean
+        pumpName?: string
+        saveToVirtualStorage?: boolean
+        /** Saves the session that the voice assistant stopped. */
+        callTrackingApiOnPumpingStop?: boolean
+        pumpingData?: SpokenMilk
+      })
     | undefined
   BreastFeedingScreen:
-    | (ByVoice &
-        ByWidget & {
-          /** Starts the stopwatch of that side. */
-          isLeftPress?: boolean
-          isRightPress?: boolean
-          /** Both sides at once. */
-          isBothPressed?: boolean
-          /** Opened from the hub of entries: the start time stays. */
-          isShortcutTracking?: boolean
-          /** Present after every voice command except "stop". */
-          pauseBreasefeeding?: boolean
-          isBoth?: boolean
-          /** Saves the session that the voice assistant stopped. */
-          callTrackingApi?: boolean
-        })
+    | (ByVoice & {
+        /** Starts the stopwatch of that side. */
+        isLeftPress?: boolean
+        isRightPress?: boolean
+        /** Both sides at once. */
+        isBothPressed?: boolean
+        /** Present after every voice command except "stop". */
+        pauseBreasefeeding?: boolean
+        isBoth?: boolean
+        /** Saves the session that the voice assistant stopped. */
+        callTrackingApi?: boolean
+      })
     | undefined
   NappyTrackingScreen:
     | (ByVoice & {
@@ -144,11 +132,10 @@ export type AppScreens = {
         type?: string
         /** As a notification names it. */
         diaper?: 'both' | 'poo' | 'pee'
-        shortcutType?: string
         baby?: AddBaby
       })
     | undefined
-  BottleTrackingScreen: { shortcutType?: string } | undefined
+  BottleTrackingScreen: undefined
   GrowthScreen: (ByVoice & { amount?: number; lengthType?: string }) | undefined
   WeightScreen: (ByVoice & { amount?: number; weightType?: string }) | undefined
   BleSetupScreen: undefined

@@ -17,6 +17,5 @@ export function breastfeedingOf(
     isRightPress: sides === 'right' || sides === 'both' || areBothInUse,
     isBothPressed: sides === 'both',
     isSiriNameReturned: true,
-    isShortcutTracking: true,
   }
 }

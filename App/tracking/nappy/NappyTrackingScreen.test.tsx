@@ -99,3 +99,9 @@ test('a spoken entry for another baby is saved by itself', async () => {
   const entries = app.server.store.all('trackings').filter(({ babyId }) => babyId === other?.babyId)
   expect(entries.at(-1)).toMatchObject({ batchType: 2, trackingType: 4, remark: '' })
 })
+
+test('opened once more without a kind, it keeps the one that is chosen', async () => {
+  await open({ diaper: 'poo' })
+  await act(async () => NavigationService.navigate('NappyTrackingScreen'))
+  expect(screen.getByRole('radio', { name: 'Poo_icon' })).toBeChecked()
+})

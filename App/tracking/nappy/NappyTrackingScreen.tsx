@@ -37,7 +37,7 @@ export function NappyTrackingScreen() {
   const [applied, setApplied] = useState(params)
   if (params !== applied) {
     setApplied(params)
-    setKind(kindOf(params))
+    if (params) setKind(kindOf(params))
   }
 
   useBabyOfRoute(params?.baby)
