@@ -85,6 +85,4 @@ function testsThatDependOnTheSystem() {
 
 module.exports = {
   projects: [{ ...project('ios'), testMatch: testsThatDependOnTheSystem() }, project('android')],
-  // Each suite loads the app anew, and a process doesn't give all of that back.
-  workerIdleMemoryLimit: '1500MB',
 }
