@@ -39,5 +39,5 @@ test.each([
 test('the link of the start screen opens the terms', async () => {
   await open()
   await act(async () => fireEvent.press(screen.getByRole('link')))
-  expect(NavigationService.getNavigator()?.getCurrentRoute()?.name).toBe('LegalTermsConditions')
+  expect(NavigationService.routeInFront()).toBe('LegalTermsConditions')
 })

@@ -3,13 +3,12 @@ import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { Analytics } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
-import { timestampOf, toDate } from '#/shell/dates'
+import { oneMinute, timestampOf, toDate } from '#/shell/dates'
 import { getStoredText } from '#/shell/storedValues'
 import { type AddBaby } from '#/storage/records'
 
 type Baby = Partial<Pick<AddBaby, 'birthday'>> | undefined
 
-const minute = 60_000
 const minutesPerDay = 1440
 
 export function getTrimesterName(days: number): string {
@@ -27,7 +26,7 @@ export function getWeeksName(days: number): string {
 }
 
 /** As the phone's clock shows it, so that a change to summer time is not counted. */
-const clockMinutes = (date: Date) => date.getTime() / minute - date.getTimezoneOffset()
+const clockMinutes = (date: Date) => date.getTime() / oneMinute - date.getTimezoneOffset()
 
 export function stageAt(birthday: string, at: number): string {
   const minutes = clockMinutes(toDate(at)) - clockMinutes(toDate(birthday))
@@ -44,6 +43,6 @@ export async function logBabyPrePostNatal(baby: Baby): Promise<void> {
 
 export async function checkBabyBirth(baby: Baby): Promise<void> {
   const last = await getStoredText(GlobalConstants.LAST_UPDATE_TIMESTAMP)
-  const isRecent = last && Math.trunc((now() - toDate(last).getTime()) / minute) <= minutesPerDay
+  const isRecent = last && Math.trunc((now() - toDate(last).getTime()) / oneMinute) <= minutesPerDay
   if (!isRecent) await logBabyPrePostNatal(baby)
 }

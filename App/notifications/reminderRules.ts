@@ -1,10 +1,7 @@
 /** When a reminder is due, and when it is due next. Days are calendar days in the phone's zone. */
 import { addDays, type Day, dayOf } from '#/components/calendar/days'
-import { formatDate, timestampOf, toDate } from '#/shell/dates'
+import { formatDate, oneDay, oneMinute, timestampOf, toDate } from '#/shell/dates'
 import { type ReminderSchema } from '#/storage/records'
-
-const minute = 60_000
-const day = 24 * 60 * minute
 
 type Countdown = Pick<ReminderSchema, 'countdownHours' | 'countdownMinutes'>
 type Timing = Countdown & Pick<ReminderSchema, 'reminderType' | 'time' | 'repeatType'>
@@ -14,7 +11,7 @@ export const isCountdown = ({ reminderType }: { reminderType?: string }) =>
 
 /** In milliseconds. */
 export const durationOf = ({ countdownHours, countdownMinutes }: Countdown) =>
-  (countdownHours * 60 + countdownMinutes) * minute
+  (countdownHours * 60 + countdownMinutes) * oneMinute
 
 export const dueAt = ({ time }: Pick<Timing, 'time'>) => toDate(time).getTime()
 
@@ -25,7 +22,7 @@ function plusDays(moment: number, days: number): number {
 
 /** The most days that can be added to `moment` without passing `now`; a day may have 23 or 25 hours. */
 function daysBehind(moment: number, now: number): number {
-  const days = Math.round((now - moment) / day)
+  const days = Math.round((now - moment) / oneDay)
   return plusDays(moment, days) > now ? days - 1 : days
 }
 
@@ -43,11 +40,11 @@ function nextDaily(time: string, now: number): string {
   // When the clocks skip 02:30, it rings at 03:30. That moment is written as 02:30 with the offset
   // of the day before, or it would stay at 03:30 for good.
   const isSkipped = formatDate(on(date), 'HH:mm:ss') !== clock
-  return `${date}T${clock}${formatDate(isSkipped ? on(date) - day : on(date), 'Z')}`
+  return `${date}T${clock}${formatDate(isSkipped ? on(date) - oneDay : on(date), 'Z')}`
 }
 
 export function isDue(reminder: Timing, now: number): boolean {
-  return Math.floor(dueAt(reminder) / minute) === Math.floor(now / minute)
+  return Math.floor(dueAt(reminder) / oneMinute) === Math.floor(now / oneMinute)
 }
 
 /** A reminder for one time is never overdue: it stays as it is. */

@@ -1,9 +1,8 @@
 /** What the list and the popups both do with the user's reminders. */
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
-import { GlobalConstants } from '#/shell/constants'
 import { cancelReminderAlert } from '#/shell/notifications'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredUserName } from '#/shell/storedValues'
 import { type ReminderSchema } from '#/storage/records'
 import { deleteReminder, getReminders, repeatReminderAt } from '#/storage/reminderStore'
 
@@ -11,7 +10,7 @@ import { dueAt } from './reminderRules'
 
 /** Those of the signed-in user, the earliest first. */
 export async function readOwnReminders(): Promise<ReminderSchema[]> {
-  const userName = await getStoredText(GlobalConstants.USER_NAME)
+  const userName = await getStoredUserName()
   const reminders = userName ? await getReminders(userName) : []
   return reminders.sort((one, other) => dueAt(one) - dueAt(other))
 }

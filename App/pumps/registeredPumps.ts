@@ -1,9 +1,13 @@
-/** What the pump screens read of the store. */
+/** What the pump screens and the link read of the store. */
+import { getNonDeletedPumps } from '#/shell/pumps'
 import { type RootState } from '#/state/rootState'
 import { type PumpRecord } from '#/state/serverRecords'
 
 /** The removed ones are among them. Nothing until the server has listed them. */
 export const pumpRecords = ({ home }: RootState): PumpRecord[] | undefined => home.pumps?.pumps
+
+/** Those that the user has not removed. */
+export const registeredPumps = (state: RootState) => getNonDeletedPumps(pumpRecords(state))
 
 /** The pump that the link holds now. */
 export const linkedPumpId = ({ home }: RootState) => (home.isConnected && home.pumpId) || undefined

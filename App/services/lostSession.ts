@@ -1,8 +1,8 @@
 /** Signs the user out when her session can't be renewed. */
 import { call, put, select, takeEvery } from 'typed-redux-saga'
 
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
+import { storeText } from '#/shell/storedValues'
 import { AppActions, AppSelectors } from '#/state/app'
 import { type UserActions, UserSelectors, UserTypes } from '#/state/user'
 import { meansLostSession } from '#/state/user/account'
@@ -10,7 +10,7 @@ import { meansLostSession } from '#/state/user/account'
 /** Whoever signs in next may be somebody else. */
 function rememberUser(username: string): void {
   const key = GlobalConstants.USER_LAST_LOGGEDIN_EMAIL
-  void keyValueStore.setItem(key, username).catch(() => undefined)
+  void storeText(key, username)
 }
 
 /** Goes by the action: the failure of the request itself overwrites the slice's `message` at once. */

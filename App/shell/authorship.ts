@@ -1,6 +1,6 @@
 /** Who made an entry, and what that means for whoever looks at it. */
 import { GlobalConstants, type UserRole } from '#/shell/constants'
-import { toDate } from '#/shell/dates'
+import { oneHour, toDate } from '#/shell/dates'
 import { type Tracking } from '#/storage/records'
 
 export interface Viewer {
@@ -22,8 +22,6 @@ export function authorBadge(entry: Tracking, viewer: Viewer): 'mother' | 'caregi
   return undefined
 }
 
-const hour = 3_600_000
-
 /**
  * The baby's owner may change every entry, anyone else her own ones of the last 24 hours. An entry
  * that the server has yet to take is new, and one can seem to come from the hour ahead where clocks
@@ -34,5 +32,5 @@ export function isEditable(entry: Tracking, viewer: Viewer, now: number): boolea
   if (!memberId) return false
   if (memberId === babyOwner) return true
   const age = entry.createdAt ? now - toDate(entry.createdAt).getTime() : 0
-  return entry.memberId === memberId && age > -hour && age < 24 * hour
+  return entry.memberId === memberId && age > -oneHour && age < 24 * oneHour
 }

@@ -47,16 +47,17 @@ const schemeOf = (address: string) => /^([a-z][a-z\d+.-]*):/i.exec(address)?.[1]
 /** Everything after "url=", with a query of its own. Pages may encode it as a whole. */
 export function outsideAddress(query: string): string | undefined {
   const [, given = ''] = /(?:^|&)url=(.*)$/s.exec(query) ?? []
-  const address = schemeOf(given) ? given : decoded(given)
+  const address = schemeOf(given) ? given : (decoded(given) ?? '')
   const scheme = schemeOf(address)
   return scheme && !refusedSchemes.includes(scheme) ? address : undefined
 }
 
-function decoded(text: string): string {
+/** Nothing for a text whose percent signs encode nothing. */
+export function decoded(text: string): string | undefined {
   try {
     return decodeURIComponent(text)
   } catch {
-    return ''
+    return undefined
   }
 }
 

@@ -41,7 +41,7 @@ export async function settled(): Promise<void> {
   await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull(), patience)
 }
 
-export const isClosed = () => NavigationService.getNavigator()?.getCurrentRoute()?.name === 'Tabs'
+export const isClosed = () => NavigationService.routeInFront() === 'Tabs'
 
 /** Presses, and waits for what that sets off. */
 export async function press(name: string | RegExp, role = 'button'): Promise<void> {

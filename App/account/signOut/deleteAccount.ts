@@ -8,6 +8,7 @@ import { dropRefusals } from '#/services/sync/refusedEntries'
 import { dropSaves } from '#/services/sync/savesUnderWay'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
+import { storeText } from '#/shell/storedValues'
 import { AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
@@ -39,7 +40,7 @@ const personalValues = [
 /** The account's name is stored first: if the deletion fails, the next sign-in clears its records. */
 async function removeRecords(account: string): Promise<void> {
   const note = GlobalConstants.USER_LAST_LOGGEDIN_EMAIL
-  await keyValueStore.setItem(note, account).catch(() => undefined)
+  await storeText(note, account)
   await orThrow(deleteAllData())
   await keyValueStore.removeItem(note)
 }

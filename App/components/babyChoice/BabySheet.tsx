@@ -6,11 +6,10 @@ import { AppText } from '#/components/AppText'
 import { TextButton } from '#/components/button'
 import { Overlay } from '#/components/dialog'
 import { t } from '#/i18n'
+import { switchToBaby } from '#/services/babies/switchToBaby'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors } from '#/shell/theme'
-import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
-import { UserActions } from '#/state/user'
 import { getBabiesList } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
 
@@ -54,8 +53,7 @@ export function BabySheet(props: Props) {
     setShown(false)
     // Every screen changes with the baby, and the sheet shouldn't wait for them.
     setTimeout(() => {
-      dispatch(HomeActions.setSelectedBaby(baby))
-      dispatch(UserActions.switchBaby(baby.babyId))
+      switchToBaby(dispatch, baby)
       onBabyListPress?.(baby)
       cancelBabyPress(false)
     })

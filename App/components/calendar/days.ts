@@ -2,14 +2,12 @@
  * Days of the calendar and their order in a month. A day is its text, "2024-03-05", so that two days
  * compare as texts do and no clock change can move one.
  */
-import { formatDate, type Moment } from '#/shell/dates'
+import { formatDate, type Moment, oneDay } from '#/shell/dates'
 
 export type Day = string
 
 /** "2024-03" */
 export type Month = string
-
-const dayLength = 86_400_000
 
 /** Some screens write a day as "2024/03/05". */
 export function dashed<Given>(moment: Given): Given | string {
@@ -22,7 +20,7 @@ export function dayOf(moment: Moment | null | undefined): Day {
 }
 
 export function addDays(day: Day, count: number): Day {
-  return new Date(Date.parse(day) + count * dayLength).toISOString().slice(0, 10)
+  return new Date(Date.parse(day) + count * oneDay).toISOString().slice(0, 10)
 }
 
 export function addMonths(month: Month, count: number): Month {

@@ -1,8 +1,7 @@
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, storeText } from '#/shell/storedValues'
 
 const { VOLUME_NEVER_SHOW_AGAIN } = GlobalConstants
 
@@ -18,7 +17,7 @@ interface Props {
 export function VolumeDialog({ visible, onAddAmount, onSaveWithout }: Props) {
   const neverAgain = () => {
     // If it can't be stored, the question comes once more.
-    keyValueStore.setItem(VOLUME_NEVER_SHOW_AGAIN, 'true').catch(() => undefined)
+    void storeText(VOLUME_NEVER_SHOW_AGAIN, 'true')
     onSaveWithout()
   }
   return (

@@ -1,3 +1,4 @@
 export { CongratulationDialog } from './CongratulationDialog'
 export { ContainerFields } from './ContainerFields'
 export { containerOptions, LocationRow } from './LabelRows'
+export { NumberTakenDialog } from './NumberTakenDialog'

@@ -3,7 +3,7 @@
  * each) with one end. Says after every change whether they can be true.
  */
 import { type TextKey } from '#/i18n'
-import { type Moment, timestampOf, toDate } from '#/shell/dates'
+import { type Moment, oneDay, oneMinute, timestampOf, toDate } from '#/shell/dates'
 
 import { momentOf, type WallTime, wallTimeOf, withDay } from './wallTime'
 
@@ -51,9 +51,6 @@ export interface StartEndTiming {
   startTimeRight?: Date
   durationRight?: number
 }
-
-const minute = 60_000
-const day = 24 * 60 * minute
 
 /** An entry opens as it is, without being judged. */
 export function openTimes(
@@ -104,7 +101,7 @@ export function showSide(times: EntryTimes, side: Side, now: number): EntryTimes
 }
 
 /** In milliseconds, the seconds left out. */
-const wholeMinutes = (date: Date) => Math.floor(date.getTime() / minute) * minute
+const wholeMinutes = (date: Date) => Math.floor(date.getTime() / oneMinute) * oneMinute
 
 const timeOf = ({ shown, given }: EntryTimes, row: RowKind) =>
   wholeMinutes(momentOf(shown[row], given[row]))
@@ -127,9 +124,9 @@ function problemOf(times: EntryTimes, side: Side, now: number): TextKey | null {
   const start = timeOf(times, side)
   const end = timeOf(times, 'end')
   const span = end - start
-  if (durationInLimit > 0 && span > durationInLimit * minute)
+  if (durationInLimit > 0 && span > durationInLimit * oneMinute)
     return 'stats_breastfeeding.error_sleep_duration_total_min'
-  if (!dualTimer && span >= day) return 'stats_breastfeeding.duration_cant_exceed_a_day'
+  if (!dualTimer && span >= oneDay) return 'stats_breastfeeding.duration_cant_exceed_a_day'
   if (start > now || end > now || span < 0) return 'calendar.timer_alert'
   return span === 0 && times.isChanged ? 'calendar.timer_alert' : null
 }

@@ -1,2 +1,3 @@
 export { CustomSpinner } from './CustomSpinner'
 export { WheelPicker, type WheelValues } from './WheelPicker'
+export { secondsOnWheels, wheelsOf } from './wheelTime'

@@ -6,9 +6,8 @@ import { AppText } from '#/components/AppText'
 import { FittedText } from '#/components/fittedText'
 import { timerText } from '#/components/timer'
 import { Touchable } from '#/components/Touchable'
-import { CustomSpinner, type WheelValues } from '#/components/wheel'
+import { CustomSpinner, secondsOnWheels, wheelsOf, type WheelValues } from '#/components/wheel'
 import { isRtl, t } from '#/i18n'
-import { getTotalMinHoursInSec, timeConvert } from '#/shell/dates'
 
 import { columnsUpTo } from './durationRules'
 
@@ -47,13 +46,10 @@ export function EditDuration(props: Props) {
   const { inset } = useAppearance()
   const [wheels, setWheels] = useState<WheelValues>()
 
-  function open() {
-    const { rhours: hours, rminutes: mins, rSeconds: sec } = timeConvert(seconds ?? 0)
-    setWheels({ hours, mins, sec })
-  }
+  const open = () => setWheels(wheelsOf(seconds ?? 0))
 
   function close(picked?: WheelValues) {
-    const total = picked && getTotalMinHoursInSec(picked.hours, picked.mins, picked.sec)
+    const total = picked && secondsOnWheels(picked)
     // No entry lasts no time: the picker stays open.
     if (total === 0) return
     setWheels(undefined)

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 
-import { Dialog } from '#/components/dialog'
 import { returnToTab } from '#/components/entry'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { FormSection } from '#/components/entryFields/FormSection'
 import { PumpSettings } from '#/components/entryFields/PumpSettings'
 import { useVolumeUnit, VolumeDialog, type VolumeSetting } from '#/components/measurement'
+import { NumberTakenDialog } from '#/components/milk'
 import { Screen } from '#/components/screen'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
@@ -122,12 +122,7 @@ function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetti
         onAddAmount={checks.closeDialog}
         onSaveWithout={checks.saveAsItIs}
       />
-      <Dialog
-        visible={checks.dialog === 'numberTaken'}
-        title={t('freezer_popup.title')}
-        positive={t('freezer_popup.ok')}
-        positiveOnPress={checks.closeDialog}
-      />
+      <NumberTakenDialog visible={checks.dialog === 'numberTaken'} onClose={checks.closeDialog} />
     </EditScreen>
   )
 }

@@ -3,7 +3,7 @@ import { type OpenedEntry } from '#/services/entries/saveEntry'
 import { type Amounts, amountsOf, sessionValues, type VolumeUnit } from '#/services/milk/amounts'
 import { type ContainerLabel, labelProblem, newContainer } from '#/services/milk/containerRules'
 import { linkedContainer } from '#/services/milk/entryMilk'
-import { toDate } from '#/shell/dates'
+import { oneDay, toDate } from '#/shell/dates'
 import { pumpedSide } from '#/shell/entryCodes'
 
 import { longestSide } from '../duration/durationRules'
@@ -35,11 +35,9 @@ export function pumpingEditOf(item: OpenedEntry, unit: VolumeUnit): PumpingEdit 
   }
 }
 
-const day = 24 * 60 * 60_000
-
 /** Milk is stored once, and within a day. */
 export const canStoreMilk = (item: OpenedEntry, now: number) =>
-  !item.savedMilk && !item.inventory && now - toDate(item.trackAt).getTime() < day
+  !item.savedMilk && !item.inventory && now - toDate(item.trackAt).getTime() < oneDay
 
 /** The container in stock whose amount the user has changed by changing the total. */
 function correctedContainer(item: OpenedEntry, { amounts, unit }: PumpingEdit) {

@@ -5,7 +5,8 @@
 
 import { type PickedPicture } from '#/platform/photoPicker'
 import { setBabyPicture } from '#/services/babies/babyPictures'
-import { keepBabies, selectBaby } from '#/services/babies/keepBabies'
+import { selectBaby } from '#/services/babies/keepBabies'
+import { reloadBabies, saveBabyChange, uploadBaby } from '#/services/babies/saveBaby'
 import { sendRequest } from '#/services/requests'
 import { keepPicture } from '#/services/sync/pictures'
 import { HomeActions } from '#/state/home'
@@ -32,21 +33,6 @@ type Photo = Pick<PickedPicture, 'uri'>
 const isOnline = (store: RootStore) => store.getState().app.isInternetAvailable
 
 const motherOf = (store: RootStore) => store.getState().user.userProfile?.mother
-
-async function upload({ dispatch }: RootStore, baby: BabyUpload) {
-  const { kind } = await sendRequest(
-    dispatch,
-    UserActions.addBabyName({ babies: { babies: [baby] } }),
-  )
-  return kind
-}
-
-async function reloadBabies(store: RootStore): Promise<boolean> {
-  const outcome = await sendRequest(store.dispatch, HomeActions.getMyBabies())
-  if (outcome.kind === 'success') await keepBabies(store, outcome.answer.babies)
-  // It is no failure if a newer request has taken over: the dashboard stores that one's answer.
-  return outcome.kind === 'success' || !store.getState().home.babiesFailure
-}
 
 /** The baby is also selected if the server doesn't answer: the outbox sends the switch later. */
 async function switchTo({ dispatch }: RootStore, baby: Partial<AddBaby> & Pick<AddBaby, 'babyId'>) {
@@ -75,7 +61,7 @@ async function createOnline(
   username: string,
 ) {
   const { babyId } = baby
-  if ((await upload(store, baby)) !== 'success') return false
+  if ((await uploadBaby(store, baby)) !== 'success') return false
   // A photo that doesn't get through waits in the outbox.
   const photoUpload =
     photo && (await sendRequest(store.dispatch, UserActions.uploadBabyPic(babyId, photo)))
@@ -114,18 +100,7 @@ export async function changeBaby(
   before: AddBaby,
   baby: BabyUpload,
 ): Promise<boolean> {
-  const row = { ...baby, username: motherOf(store)?.username ?? before.username }
-  const outcome = isOnline(store)
-    ? await upload(store, { ...baby, memberId: before.memberId ?? undefined })
-    : 'offline'
-  if (outcome === 'refused') return false
-  const failure = await (outcome === 'success'
-    ? orFailure(() => saveAccepted('AddBaby', [row]))
-    : updateBaby(undefined, row))
-  if (failure) return false
-  const selected = store.getState().home.selected_baby
-  if (selected.babyId === baby.babyId)
-    store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...baby }))
+  const outcome = await saveBabyChange(store, before, baby)
   if (outcome !== 'success') return outcome === 'offline'
 
   if (!before.birthday.startsWith(baby.birthday)) {

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
 
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, storeText } from '#/shell/storedValues'
 
 const { IS_VIRTUAL_FREEZER } = GlobalConstants
 
@@ -14,7 +13,7 @@ export function useStorageSwitch() {
   }, [])
   const turn = (on: boolean) => {
     setOn(on)
-    keyValueStore.setItem(IS_VIRTUAL_FREEZER, String(on)).catch(() => undefined)
+    void storeText(IS_VIRTUAL_FREEZER, String(on))
   }
   return [isOn, turn] as const
 }

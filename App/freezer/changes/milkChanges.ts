@@ -9,9 +9,8 @@ import { bottleValues } from '#/services/entries/entryValues'
 import { type EntryValues } from '#/services/entries/saveEntry'
 import { afterMove, afterUse, isThawed, isUsable, type Volume } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
-import { GlobalConstants } from '#/shell/constants'
 import { storedMilkFeed } from '#/shell/entryCodes'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredUserName } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
@@ -37,7 +36,7 @@ export async function addMilk(
   container: MilkInventoryUpload,
   screen: AbortSignal,
 ): Promise<Sending> {
-  const userId = (await getStoredText(GlobalConstants.USER_NAME)) ?? ''
+  const userId = await getStoredUserName()
   await orThrow(saveVirtualFreezerDatabase({ ...container, userId, isDeleted: false }))
   const sending = await sendContainer(store, container.id, screen)
   if (sending.kind === 'refused') {

@@ -1,6 +1,6 @@
 import { totalIn } from '#/services/milk/amounts'
 
-import { matches, newestFirst, noFilter } from './listRules'
+import { matches, inListOrder, noFilter } from './listRules'
 
 test.each([
   [{}, true],
@@ -33,5 +33,5 @@ test('the total adds what the cards show', () => {
 test('milk stored in different zones is ordered by the moment', () => {
   const earlier = { id: 'a', trackAt: '2026-05-10T12:00:00+02:00' }
   const later = { id: 'b', trackAt: '2026-05-10T08:00:00-05:00' }
-  expect(newestFirst([earlier, later])).toEqual([later, earlier])
+  expect(inListOrder([earlier, later])).toEqual([later, earlier])
 })

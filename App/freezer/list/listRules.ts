@@ -2,7 +2,7 @@
 import { readNumber } from '#/components/input/typedNumber'
 import { notChosen, type Volume } from '#/services/milk'
 import { volumeIn } from '#/services/milk/amounts'
-import { toDate } from '#/shell/dates'
+import { newestFirst } from '#/shell/dates'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 export const allTypes = 0
@@ -26,12 +26,9 @@ export function matches(filter: MilkFilter, { location, containerType, tray }: P
   )
 }
 
-/** Containers of the same time keep one order, so that no row jumps. */
-export function newestFirst<Item extends { id: string; trackAt: string }>(items: readonly Item[]) {
-  return items
-    .map((item) => ({ item, time: toDate(item.trackAt).getTime() || 0 }))
-    .sort((one, other) => other.time - one.time || (one.item.id < other.item.id ? -1 : 1))
-    .map(({ item }) => item)
+/** The newest first. Containers of the same time keep one order, so that no row jumps. */
+export function inListOrder<Item extends { id: string; trackAt: string }>(items: readonly Item[]) {
+  return newestFirst([...items].sort((one, other) => (one.id < other.id ? -1 : 1)))
 }
 
 /** In the user's unit, rounded as the cards show it. */

@@ -4,8 +4,7 @@ import { t } from '#/i18n'
 import { sendInBackground } from '#/services/requests'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { UserActions } from '#/state/user'
-import { bestEffort } from '#/storage/failure'
-import { getOwnerList, saveOwnerFamilyData, saveOwnerProfile } from '#/storage/family'
+import { getOwnerList } from '#/storage/family'
 import { type OwnerSchema } from '#/storage/records'
 
 /**
@@ -23,12 +22,9 @@ export function useOwners(): readonly OwnerSchema[] | undefined {
       const stored = await getOwnerList()
       setOthers(stored)
       if (stored.length > 0 || !isOnline) return
+      // The request's handler stores the family.
       const outcome = await sendInBackground(dispatch, UserActions.caregiverFamilyInfo())
-      if (outcome.kind !== 'success' || !outcome.answer.caregiverOwners?.length) return
-      const { caregiverOwners, caregiverFamilyMembers = [] } = outcome.answer
-      setOthers(caregiverOwners)
-      await bestEffort(saveOwnerProfile(caregiverOwners))
-      await bestEffort(saveOwnerFamilyData(caregiverFamilyMembers))
+      if (outcome.kind === 'success') setOthers(await getOwnerList())
     }
     void load()
   }, [dispatch, isOnline])

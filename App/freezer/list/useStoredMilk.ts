@@ -1,21 +1,19 @@
 import { useEffect, useState } from 'react'
 
-import { GlobalConstants } from '#/shell/constants'
-import { getStoredText } from '#/shell/storedValues'
-import { onRecordsChanged } from '#/storage/changes'
+import { getStoredUserName } from '#/shell/storedValues'
+import { followRecords } from '#/storage/changes'
 import { orElse } from '#/storage/failure'
 import { getStock } from '#/storage/freezer'
 import { generalList, getMilkIdsOf } from '#/storage/milkLists'
-import { coalesce } from '#/storage/queue'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
-import { newestFirst } from './listRules'
+import { inListOrder } from './listRules'
 
 async function readMilkOf(owner: string): Promise<VirtualFreezerSchema[]> {
-  const stock = await getStock((await getStoredText(GlobalConstants.USER_NAME)) ?? '')
-  if (owner === generalList) return newestFirst(stock)
+  const stock = await getStock(await getStoredUserName())
+  if (owner === generalList) return inListOrder(stock)
   const ids = new Set(await getMilkIdsOf(owner))
-  return newestFirst(stock.filter(({ id }) => ids.has(id)))
+  return inListOrder(stock.filter(({ id }) => ids.has(id)))
 }
 
 /**
@@ -27,17 +25,11 @@ export function useStoredMilk(owner: string | undefined) {
 
   useEffect(() => {
     if (owner === undefined) return
-    let isCurrent = true
-    const load = coalesce(async () => {
-      const containers = await orElse([], () => readMilkOf(owner))
-      if (isCurrent) setRead({ owner, containers })
-    })
-    const stop = onRecordsChanged((types) => types.has('VirtualFreezerSchema') && load())
-    load()
-    return () => {
-      isCurrent = false
-      stop()
-    }
+    return followRecords(
+      'VirtualFreezerSchema',
+      () => orElse([], () => readMilkOf(owner)),
+      (containers) => setRead({ owner, containers }),
+    )
   }, [owner])
 
   return read?.owner === owner ? read?.containers : undefined

@@ -4,7 +4,7 @@ import { type Routes } from '#/shell/navigation/routes'
 import { orElse } from '#/storage/failure'
 import { getContainerInStock } from '#/storage/freezer'
 
-import { newestFirst } from '../list/listRules'
+import { inListOrder } from '../list/listRules'
 import { useStoredMilk } from '../list/useStoredMilk'
 
 /**
@@ -12,14 +12,14 @@ import { useStoredMilk } from '../list/useStoredMilk'
  * No download changes or removes a row while the user chooses.
  */
 export function useMovableMilk({ inventoryItems, unfinishedList }: Routes['MoveMilkInventory']) {
-  const [containers, setContainers] = useState(() => newestFirst(inventoryItems))
+  const [containers, setContainers] = useState(() => inListOrder(inventoryItems))
   const stock = useStoredMilk(unfinishedList)
   const [seenStock, setSeenStock] = useState(stock)
   if (stock !== seenStock) {
     setSeenStock(stock)
     const held = new Set(containers.map(({ id }) => id))
     const added = stock?.filter(({ id }) => !held.has(id)) ?? []
-    if (added.length > 0) setContainers(newestFirst([...containers, ...added]))
+    if (added.length > 0) setContainers(inListOrder([...containers, ...added]))
   }
 
   /** Shows one container as the phone has it now. */

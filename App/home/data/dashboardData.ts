@@ -31,7 +31,7 @@ import { createRetry } from './retry'
 /** These screens ask for the family themselves; their answer starts no load. */
 const milkScreens = ['FreezerTrackingScreen', 'BottleTrackingScreen', 'CheckAvailableInventory']
 
-const routeInFront = () => NavigationService.getNavigator()?.getCurrentRoute()?.name ?? ''
+const routeInFront = () => NavigationService.routeInFront() ?? ''
 
 /** False when a screen asked for the babies only to list them: then nothing else is loaded. */
 function isNewsForDashboard({ user }: RootState): boolean {

@@ -3,9 +3,8 @@ import { ToastMessage } from '#/components/toast'
 import { useOneAtATime } from '#/components/useOneAtATime'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { GlobalConstants } from '#/shell/constants'
 import { scheduleReminderNotification } from '#/shell/notifications'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredUserName } from '#/shell/storedValues'
 import { type Failure } from '#/storage/failure'
 import { type ReminderSchema } from '#/storage/records'
 
@@ -28,7 +27,7 @@ export function useReminderSave({ id, write, savedMessage }: Options) {
     const content = toReminder(form, now())
     if (!content) return void ToastMessage(t('calendar.timer_alert'))
 
-    const userName = await getStoredText(GlobalConstants.USER_NAME)
+    const userName = await getStoredUserName()
     // Without an owner the reminder would be in nobody's list.
     if (!userName || (await write({ ...content, id, userName }))) return tellFailure()
     ToastMessage(savedMessage)

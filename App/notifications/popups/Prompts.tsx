@@ -33,7 +33,7 @@ const answeringScreens = [
 
 async function findDuePrompts(): Promise<Prompt[]> {
   const babies = await getBabiesList()
-  const route = NavigationService.getNavigator()?.getCurrentRoute()?.name
+  const route = NavigationService.routeInFront()
   if (route && answeringScreens.includes(route)) return []
   const due: Prompt[] = []
   const baby = await checkBirthdayPopup(babies)

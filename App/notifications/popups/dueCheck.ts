@@ -13,7 +13,7 @@ export const alertChannel = { id: 'default', name: 'Default Channel' }
 
 /** An open list would go on showing the old state. Other screens stay: they may hold an unsaved entry. */
 function closeList(): void {
-  if (NavigationService.getNavigator()?.getCurrentRoute()?.name === 'ReminderScreen') {
+  if (NavigationService.routeInFront() === 'ReminderScreen') {
     NavigationService.popToTopStack()
   }
 }

@@ -52,7 +52,7 @@ export function followLinks(store: Store<RootState>, tell: (text: TextKey) => vo
 
   function navigateToSelectedPage(parsed: DeepLinkData) {
     const { deep_link_value, deep_link_sub1 } = store.getState().app.deepLinkData ?? parsed
-    const inFront = NavigationService.getNavigator()?.getCurrentRoute()?.name ?? ''
+    const inFront = NavigationService.routeInFront() ?? ''
     if (!screensThatStay.includes(inFront)) NavigationService.popToTopStack()
 
     if (deep_link_value === 'StatsListScreen') {
@@ -94,7 +94,7 @@ export function followLinks(store: Store<RootState>, tell: (text: TextKey) => vo
   }
 
   // There may be no screens yet, for instance while the maintenance page shows.
-  if (NavigationService.getNavigator()?.isReady()) followStartLink()
+  if (NavigationService.isReady()) followStartLink()
   const stopWaiting = NavigationService.onReady(followStartLink)
   const stopLinks = incomingLinks.onLink((link) => handleOpenURL(link))
   const stopFiles = isAndroid

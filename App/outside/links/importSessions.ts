@@ -7,11 +7,11 @@ import { type Store } from '@reduxjs/toolkit'
 import { type TextKey } from '#/i18n'
 import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
-import { findBaby, trackedByOf } from '#/services/entries/findBaby'
+import { memberIdOf, trackedByOf, userNameOf } from '#/services/entries/author'
+import { findBaby } from '#/services/entries/findBaby'
 import { sendInBackground } from '#/services/requests'
-import { Constants, GlobalConstants } from '#/shell/constants'
+import { Constants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
-import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { getEntriesById, getKnownIds } from '#/storage/entries'
@@ -67,7 +67,7 @@ async function saveBulkTrackings(
   )
   if (stopped.aborted) return undefined
 
-  const memberId = store.getState().user.userProfile?.mother?.memberId ?? undefined
+  const memberId = memberIdOf(store.getState())
   const ids = uploads.map(({ id }) => id)
   // The write wakes the outbox, which would send them too.
   const release = reserveUpload(ids)
@@ -104,8 +104,7 @@ async function saveBulkTrackings(
 /** Imports the file at an address. Never rejects. */
 export function importSessions(context: ImportContext, address: string): Promise<Notice> {
   return inTurn(async (): Promise<Notice> => {
-    const { username } = context.store.getState().user.userProfile?.mother ?? {}
-    const userName = username || (await getStoredText(GlobalConstants.USER_NAME)) || ''
+    const userName = await userNameOf(context.store.getState())
     const sessions = await extractDataFromExcel(address, userName)
     if (!sessions) return 'import_excel_file.unsupported_file'
     return saveBulkTrackings(context, sessions, userName)

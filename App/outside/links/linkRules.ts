@@ -1,5 +1,6 @@
 /** What a link from outside asks of the app. */
 import { Constants } from '#/shell/constants'
+import { decoded } from '#/shell/links'
 import { type DeepLinkData } from '#/state/app'
 
 const dataLink = 'ridaredizivi://dataUrl'
@@ -9,14 +10,6 @@ const attributionLink = 'ridaredizivi://af'
 /** Systems and browsers change the case of a scheme. The rest of a link is compared as it is written. */
 export function withPlainScheme(link: string): string {
   return link.replace(/^[a-z][a-z\d+.-]*:|ridaredizivi:\/\//gi, (scheme) => scheme.toLowerCase())
-}
-
-function decoded(text: string): string | undefined {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return undefined
-  }
 }
 
 function parameter(link: string, name: string): string | undefined {

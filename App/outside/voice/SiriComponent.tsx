@@ -28,7 +28,7 @@ const mostPauses = 50
  * would be cleared with it, and a stop would find nothing to save.
  */
 function mustWait(): boolean {
-  return !NavigationService.getNavigator()?.isReady() || isAboutToSave() || isSaveUnderWay()
+  return !NavigationService.isReady() || isAboutToSave() || isSaveUnderWay()
 }
 
 const report = (error: unknown) => crashReports.recordError(error, 'Voice command')

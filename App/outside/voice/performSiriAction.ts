@@ -1,8 +1,8 @@
 import { type Store } from '@reduxjs/toolkit'
 
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
+import { changeStoredTexts } from '#/shell/storedValues'
 import { AppActions } from '#/state/app'
 import { type RootState } from '#/state/rootState'
 
@@ -23,10 +23,7 @@ function navigateToScreen({ name, params }: Destination): void {
 /** Nothing is decided by these notes, so a command doesn't wait for them or fail with them. */
 function keepNotes(title: string, notes: Plan['notes']): void {
   const all = { ...notes, [GlobalConstants.LAST_SIRI_SESSION]: JSON.stringify(title) }
-  for (const [key, value] of Object.entries<string | null>(all)) {
-    const write = value === null ? keyValueStore.removeItem(key) : keyValueStore.setItem(key, value)
-    write.catch(() => undefined)
-  }
+  changeStoredTexts(all).catch(() => undefined)
 }
 
 /** `later` runs a step after some milliseconds, unless the user signs out before. */

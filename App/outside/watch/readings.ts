@@ -3,22 +3,16 @@ import { preferenceKeys } from '#/i18n/preferenceKeys'
 import { now } from '#/platform/clock'
 import { devicePreferences } from '#/platform/preferences'
 import { type WatchMessage } from '#/platform/watch'
+import { userNameOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
-import { GlobalConstants } from '#/shell/constants'
 import { locale } from '#/shell/locale'
-import { getStoredText } from '#/shell/storedValues'
 import { getVolumeUnits } from '#/shell/units'
 import { type RootState } from '#/state/rootState'
 import { getEntryPage } from '#/storage/entries'
 
-import { readHeldMilk, signedInUser } from '../latest'
+import { readHeldMilk } from '../latest'
 
 import { entryRecordsOf, milkStorageOf, trackingTypes } from './messages'
-
-/** The stored name stands in while the profile has not been loaded. */
-export async function userNameOf(state: RootState): Promise<string> {
-  return signedInUser(state) ?? (await getStoredText(GlobalConstants.USER_NAME)) ?? ''
-}
 
 async function readLocale(): Promise<string> {
   const key = preferenceKeys.SELECTED_LANGUAGE_LOCALE

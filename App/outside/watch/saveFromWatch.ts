@@ -1,22 +1,21 @@
 /** Saves entries of the watch as `saveEntry` saves a screen's, but many in one request, and each once. */
 import { type Store } from '@reduxjs/toolkit'
 
-import { now } from '#/platform/clock'
-import { findBaby, trackedByOf } from '#/services/entries/findBaby'
+import { memberIdOf, trackedByOf, userNameOf } from '#/services/entries/author'
+import { findBaby } from '#/services/entries/findBaby'
 import { withPatience } from '#/services/entries/patience'
+import { storeEntry } from '#/services/entries/storeEntry'
 import { type Outcome, sendInBackground } from '#/services/requests'
 import { Constants } from '#/shell/constants'
-import { appendTimeZone, timestampOf } from '#/shell/dates'
+import { appendTimeZone } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
 import { uuidV4 } from '#/shell/values'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type TrackingUpload } from '#/state/serverRecords'
 import { getKnownIds } from '#/storage/entries'
-import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
 
 import { startOf, valuesOf } from './entryRules'
-import { userNameOf } from './readings'
 import { type WatchEntry } from './watchRequest'
 
 /** An entry that the phone has, or had until the user deleted it. */
@@ -60,7 +59,7 @@ export async function saveFromWatch(
     fresh.set(id, { ...valuesOf(entry, unit), id, babyId: baby.babyId, trackAt })
   }
 
-  const memberId = state.user.userProfile?.mother?.memberId ?? undefined
+  const memberId = memberIdOf(state)
   const extra = {
     trackingMode: Constants.TRACKING_MODE_WATCH,
     trackedBy: trackedByOf(baby, memberId),
@@ -78,13 +77,10 @@ export async function saveFromWatch(
   const isAnyRefused = taken.length < verdicts.size
   if (isAnyRefused && taken.length === 0) return { kept: [], isAnyRefused }
 
-  const createdAt = timestampOf(now())
   for (const [tracking, verdict] of taken) {
     if (signedIn.aborted) break
     const record = { ...tracking, memberId, userId }
-    const failure = await (verdict === 'success'
-      ? createAcceptedItem({ ...record, createdAt })
-      : createTrackedItem(record))
+    const failure = await storeEntry(record, { isAccepted: verdict === 'success' })
     if (!failure) kept.add(tracking.id)
   }
   return { kept: items.filter(({ id }) => kept.has(id)), isAnyRefused }

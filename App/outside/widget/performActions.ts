@@ -8,8 +8,8 @@ import { type TimerSliceState } from '#/state/timer'
 /** Opens the screen that an action names. The screen carries out the command and clears the action. */
 export function performWidgetActions(action: ShortcutAction, timer: TimerSliceState): void {
   const { type, tracking_action: startsAtOnce = false } = action
-  const { navigate, getNavigator } = NavigationService
-  const inFront = getNavigator()?.getCurrentRoute()?.name
+  const { navigate, routeInFront } = NavigationService
+  const inFront = routeInFront()
   const presses = (side: string) =>
     (startsAtOnce && type.includes(`breastfeeding_${side}`)) || timer.bfBothButtonState !== null
 
@@ -39,7 +39,7 @@ export function followActions(store: Store<RootState>): () => void {
   function look() {
     const { app, timer } = store.getState()
     if (!app.signedIn || !app.shortcutData || app.shortcutData === performed) return
-    if (!NavigationService.getNavigator()?.isReady()) return
+    if (!NavigationService.isReady()) return
     performed = app.shortcutData
     performWidgetActions(performed, timer)
   }

@@ -1,6 +1,7 @@
 /** Which changes of the stopwatches and of a linked pump the widget hears of. */
 import { type OngoingSession } from '#/platform/extensions'
 import { type PumpLinkState } from '#/state/home/pumpLink'
+import { ldcStates, verdaneStates } from '#/state/home/pumpValues'
 import {
   isCounting,
   isInUse,
@@ -62,9 +63,6 @@ export function vacuumLevel({ newer, older }: PumpValues, pumpName: string | nul
   return (pumpName === 'verdane' ? older.level : undefined) ?? newer.level
 }
 
-const newerStates = { idle: 0, running: 1, paused: 2 }
-const olderStates = { running: 3, paused: 4, ended: 5 }
-
 /**
  * What to report of a change in the values of the linked pump, if anything. Only the family of the pump
  * in use counts: the store still holds the last values of the other.
@@ -75,7 +73,7 @@ export function pumpPhase(
   pumpName: string | null,
 ): Phase | undefined {
   const family = pumpName === 'verdane' ? 'older' : 'newer'
-  const { running, paused } = family === 'older' ? olderStates : newerStates
+  const { running, paused } = family === 'older' ? verdaneStates : ldcStates
   const { level, state, timer = 0 } = after[family]
   const previous = before[family]
 
@@ -83,6 +81,6 @@ export function pumpPhase(
   if (state === previous.state && (level === undefined || level === previous.level))
     return undefined
   if (state === paused) return timer > 0 ? 'pause' : undefined
-  const isOver = state === (family === 'older' ? olderStates.ended : newerStates.idle)
+  const isOver = state === (family === 'older' ? verdaneStates.ended : ldcStates.idle)
   return isOver ? 'stop' : undefined
 }

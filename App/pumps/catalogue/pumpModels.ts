@@ -8,6 +8,7 @@ import { Constants } from '#/shell/constants'
 import { type PumpModelKey } from '#/shell/pumps'
 import { GetterSetter } from '#/state/processValues'
 
+import { analyticsTypes } from './analyticsTypes'
 import { firstMatch, has, hasJoined, hasUnspaced, type NameRule, type NameTest } from './nameRules'
 
 const isCalyraHandsFree = hasJoined('calyrahands')
@@ -99,15 +100,15 @@ export const isManualPump: NameTest = (name) =>
 export const hasFrontPanelPage: NameTest = (name) => !isSimpleModel(name)
 
 const pairings: NameRule<{ pumpType: string; variant?: string }>[] = [
-  [has('verdane'), { pumpType: 'verdane' }],
-  [has('unaro'), { pumpType: 'unarohandsfree' }],
-  [has('bivra'), { pumpType: 'bivra_handsfree' }],
-  [has('strideo'), { pumpType: 'strideo' }],
-  [isCalyraHandsFree, { pumpType: 'hands-free', variant: 'handsfree' }],
-  [isLinkedCalyra, { pumpType: 'calyra_pliva' }],
-  [isTavloHandsFree, { pumpType: 'orrintavlo_handsfree', variant: 'tavlohf' }],
-  [has('tavlo'), { pumpType: 'orrin_tavlo' }],
-  [has('glimra'), { pumpType: 'glimra' }],
+  [has('verdane'), { pumpType: analyticsTypes.verdane }],
+  [has('unaro'), { pumpType: analyticsTypes.unaro }],
+  [has('bivra'), { pumpType: analyticsTypes.bivra }],
+  [has('strideo'), { pumpType: analyticsTypes.strideo }],
+  [isCalyraHandsFree, { pumpType: analyticsTypes.handsfree, variant: 'handsfree' }],
+  [isLinkedCalyra, { pumpType: analyticsTypes.pliva }],
+  [isTavloHandsFree, { pumpType: analyticsTypes.tavlohf, variant: 'tavlohf' }],
+  [has('tavlo'), { pumpType: analyticsTypes.tavlo }],
+  [has('glimra'), { pumpType: analyticsTypes.glimra }],
 ]
 
 /** Tells analytics of a pairing, and notes the variant of the two models that advertise as another one. */

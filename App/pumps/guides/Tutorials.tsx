@@ -4,7 +4,7 @@ import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
-import { Analytics } from '#/shell/analytics'
+import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppNavigation } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
@@ -34,9 +34,7 @@ export function Tutorials({ modelKey, deviceName }: Props) {
   async function initDownload(chapter: Chapter) {
     const { chaptersId } = chapter.first
     if (chapter.isDownloaded) {
-      new Analytics()
-        .logEvent(Constants.VIDEO_TUTORIALS, openingParameters(deviceName, chaptersId))
-        .catch(() => undefined)
+      logInBackground(Constants.VIDEO_TUTORIALS, openingParameters(deviceName, chaptersId))
       // The videos outlast their rows, which go when another account signs in.
       await bestEffort(saveChapterRows(tutorial, chapter))
       navigation.navigate('BleQuickStartScreen', { name: modelKey, locale, chaptersId })

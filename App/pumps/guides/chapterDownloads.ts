@@ -2,6 +2,7 @@
 import { files } from '#/platform/files'
 import { imageDownload, stopDownloadingTutorials } from '#/shell/pumps'
 import { bestEffort, orThrow } from '#/storage/failure'
+import { createSignal } from '#/storage/signal'
 import { deleteTutorialsItem, saveTutorials } from '#/storage/tutorialsStore'
 
 import { type Chapter, type Tutorial } from './chapters'
@@ -15,16 +16,12 @@ export interface Progress {
 export type DownloadOutcome = 'complete' | 'cancelled' | 'failed'
 
 const running = new Map<string, { progress: Progress; cancel(): void }>()
-const progressListeners = new Set<() => void>()
+const progressChanges = createSignal<void>()
 const endListeners = new Set<() => Promise<unknown>>()
 
 const keyOf = ({ pumpName }: Tutorial, { first }: Chapter) => `${pumpName} ${first.chaptersId}`
-const tellProgress = () => progressListeners.forEach((listener) => listener())
 
-export function onProgress(listener: () => void): () => void {
-  progressListeners.add(listener)
-  return () => void progressListeners.delete(listener)
-}
+export const onProgress = progressChanges.subscribe
 
 /** A download counts as running until its listeners have read what it left on the phone. */
 export function onDownloadEnd(listener: () => Promise<unknown>): () => void {
@@ -84,13 +81,13 @@ export async function downloadChapter(
   const stop = new AbortController()
   const download = { progress: { received: 0, expected: 0 }, cancel: () => stop.abort() }
   running.set(key, download)
-  tellProgress()
+  progressChanges.emit()
 
   let outcome: DownloadOutcome = 'complete'
   try {
     await fetchScenes(tutorial, chapter, stop.signal, (progress) => {
       download.progress = progress
-      tellProgress()
+      progressChanges.emit()
     })
   } catch (error) {
     if (!stop.signal.aborted) console.log('The tutorial was not downloaded', error)
@@ -103,6 +100,6 @@ export async function downloadChapter(
   }
   await Promise.allSettled([...endListeners].map((listener) => listener()))
   running.delete(key)
-  tellProgress()
+  progressChanges.emit()
   return outcome
 }

@@ -8,11 +8,11 @@ import { Dialog } from '#/components/dialog'
 import { CongratulationDialog } from '#/components/milk'
 import { CustomToast } from '#/components/toast'
 import { t } from '#/i18n'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { closeCongratulation } from '#/services/milk'
 import { clearStoreAfterApiCall } from '#/sessions'
 import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
+import { storeText } from '#/shell/storedValues'
 import { type RootState } from '#/state/rootState'
 import { TimerActions } from '#/state/timer'
 import { type Tracking } from '#/storage/records'
@@ -113,9 +113,7 @@ function PumpOffDialog({ entry, show }: { entry: Tracking; show: Show }) {
   function neverAgain() {
     close()
     // If it can't be stored, the dialog comes once more.
-    keyValueStore
-      .setItem(GlobalConstants.PUMP_COMPLETE_NEVER_SHOW_AGAIN, 'true')
-      .catch(() => undefined)
+    void storeText(GlobalConstants.PUMP_COMPLETE_NEVER_SHOW_AGAIN, 'true')
   }
   return (
     <Dialog

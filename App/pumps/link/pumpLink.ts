@@ -17,11 +17,12 @@ import { type PumpRecord } from '#/state/serverRecords'
 
 import { isManualPump } from '../catalogue/pumpModels'
 
+import { registeredPumps } from '../registeredPumps'
 import { Connection } from './connection'
 import { type Show } from './context'
 import { isLinkHeld, onHoldChange } from './hold'
+import { keepPumpList } from './keepPumpList'
 import { publishActivity } from './protocols/liveSession'
-import { keepPumpList, registeredPumps } from './registeredPumps'
 import { Scanner } from './scanner'
 
 export function startPumpLink(

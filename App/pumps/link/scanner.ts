@@ -1,11 +1,7 @@
 /** Looks for pumps in passes, until it is stopped. */
 import { type BluetoothManager, type ScannedDevice } from '#/platform/bluetooth'
-import { GlobalConstants } from '#/shell/constants'
 
-const services = [
-  GlobalConstants.LUNOVA_PUMP_SERVICE_UUID_OLD,
-  GlobalConstants.LUNOVA_PUMP_SERVICE_UUID,
-]
+import { pumpServices } from '../radio'
 
 const passTime = 3000
 
@@ -38,7 +34,7 @@ export class Scanner {
   scanBleDevices(): void {
     this.stopScan()
     this.isScanning = true
-    this.bluetooth.startDeviceScan(services, (error, device) => {
+    this.bluetooth.startDeviceScan(pumpServices, (error, device) => {
       if (error) this.stopScan()
       else if (device && this.isScanning) this.onDevice(device)
     })

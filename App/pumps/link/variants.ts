@@ -1,6 +1,7 @@
 /** Tells from a connected pump's names which model it is, and so how to talk to it. */
 import { type PumpVariant } from '#/state/home/pumpLink'
 
+import { analyticsTypes } from '../catalogue/analyticsTypes'
 import { has, hasJoined } from '../catalogue/nameRules'
 
 import { type Group, RecordGroup } from './protocols/ldcFrames'
@@ -13,15 +14,15 @@ export interface Model {
   group?: Group
 }
 
-const models = {
-  unaro: { pumpType: 'unarohandsfree', group: RecordGroup.unaroBivra },
-  bivra: { pumpType: 'bivra_handsfree', group: RecordGroup.unaroBivra },
-  handsfree: { pumpType: 'hands-free', group: RecordGroup.pliva },
-  pliva: { pumpType: 'calyra_pliva', group: RecordGroup.pliva },
-  tavlohf: { pumpType: 'orrintavlo_handsfree', group: RecordGroup.tavlo },
-  tavlo: { pumpType: 'orrin_tavlo', group: RecordGroup.tavlo },
-  verdane: { pumpType: 'verdane' },
-} as const
+const groups = {
+  unaro: RecordGroup.unaroBivra,
+  bivra: RecordGroup.unaroBivra,
+  handsfree: RecordGroup.pliva,
+  pliva: RecordGroup.pliva,
+  tavlohf: RecordGroup.tavlo,
+  tavlo: RecordGroup.tavlo,
+  verdane: undefined,
+}
 
 interface Names {
   advertised: string
@@ -30,7 +31,7 @@ interface Names {
   chosen: PumpVariant | null
 }
 
-function variantOf({ advertised, registered, chosen }: Names): keyof typeof models {
+function variantOf({ advertised, registered, chosen }: Names): keyof typeof groups {
   const says = (word: string) => has(word)(advertised)
   const isHandsfree = hasJoined('calyrahands', 'tavlohands')(registered)
   if (says('unaro')) return 'unaro'
@@ -44,5 +45,5 @@ function variantOf({ advertised, registered, chosen }: Names): keyof typeof mode
 
 export function classify(names: Names): Model {
   const variant = variantOf(names)
-  return { variant, ...models[variant] }
+  return { variant, pumpType: analyticsTypes[variant], group: groups[variant] }
 }

@@ -1,5 +1,5 @@
 import { GlobalConstants } from '#/shell/constants'
-import { formatDate, toDate } from '#/shell/dates'
+import { formatDate, newestFirst } from '#/shell/dates'
 import { type Tracking } from '#/storage/records'
 
 type Entry = Pick<Tracking, 'trackAt' | 'trackingType' | 'isMother'>
@@ -7,13 +7,11 @@ type Entry = Pick<Tracking, 'trackAt' | 'trackingType' | 'isMother'>
 const isPumping = ({ trackingType, isMother }: Entry) =>
   trackingType === GlobalConstants.TRACKING_TYPE_PUMPING && !isMother
 
-const timeOf = ({ trackAt }: Entry) => toDate(trackAt).getTime()
-
 /** The pumping sessions among the entries, the newest first. `locale` is the phone's language tag. */
 export function sessionsByDay<Session extends Entry>(entries: readonly Session[], locale: string) {
   const pattern = locale === 'en-US' ? 'MM/DD/YYYY' : 'DD/MM/YYYY'
   const days = new Map<string, Session[]>()
-  for (const session of entries.filter(isPumping).sort((a, b) => timeOf(b) - timeOf(a))) {
+  for (const session of newestFirst(entries.filter(isPumping))) {
     const day = formatDate(session.trackAt, pattern)
     days.set(day, [...(days.get(day) ?? []), session])
   }

@@ -7,6 +7,7 @@ import { isIos } from '#/platform/os'
 import { GlobalConstants } from '#/shell/constants'
 import { type PumpRecord } from '#/state/serverRecords'
 
+import { pairingConfirmation, pairingPoint } from '../radio'
 import { isCalyra } from './pairingRules'
 
 export type Radio = Pick<BluetoothManager, 'state' | 'isConnected' | 'connect' | 'cancelConnection'>
@@ -21,20 +22,12 @@ const deviceInformation = [
 
 const logged = (what: string) => (error: unknown) => console.log(what, error)
 
-const pairingConfirmation = {
-  service: GlobalConstants.LUNOVA_KORVAS_SERICE_UUID_VERDANE,
-  uuid: GlobalConstants.LUNOVA_KORVAS_CHARACTERISTIC_UUID,
-}
-
 /** Connects the pump and confirms the pairing to it. Rejects when it can't be connected. */
 export async function connectPump(manager: Radio, { id, name }: ScannedDevice) {
   const wasConnected = !isIos && (await manager.isConnected(id))
   const pump = await manager.connect(id)
   if (!wasConnected && !isCalyra(name ?? '')) {
-    const byte = parseInt(GlobalConstants.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER, 16)
-    pump
-      .write(pairingConfirmation, Uint8Array.of(byte))
-      .catch(logged('The pairing was not confirmed'))
+    pump.write(pairingPoint, pairingConfirmation()).catch(logged('The pairing was not confirmed'))
   }
   return pump
 }

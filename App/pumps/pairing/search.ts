@@ -1,15 +1,10 @@
 import { type BluetoothManager, type ScannedDevice } from '#/platform/bluetooth'
 import { now } from '#/platform/clock'
-import { GlobalConstants } from '#/shell/constants'
 
+import { pumpServices } from '../radio'
 import { asFoundPump } from './pairingRules'
 
 export const searchDuration = 11_520
-
-const pumpServices = [
-  GlobalConstants.LUNOVA_PUMP_SERVICE_UUID_OLD,
-  GlobalConstants.LUNOVA_PUMP_SERVICE_UUID,
-]
 
 /** How long other pumps have to answer after the first one, which took `elapsed` milliseconds. */
 const waitForOthers = (elapsed: number) => (elapsed < 1800 ? 2000 : 1000)

@@ -21,8 +21,3 @@ export async function findBaby(
   const current = profile?.mother?.currentBabyClientId
   return babies.find(({ babyId }) => babyId === current) ?? babies[0]
 }
-
-/** Who makes an entry for this baby, as the analytics name her: its owner or someone else. */
-export function trackedByOf(baby: Partial<AddBaby> | undefined, memberId?: string | null) {
-  return (baby?.memberId ?? memberId) === memberId ? 'mom' : 'caregiver'
-}

@@ -4,19 +4,18 @@
  */
 import { type Store } from '@reduxjs/toolkit'
 
-import { now } from '#/platform/clock'
 import { sendRequest } from '#/services/requests'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { GlobalConstants } from '#/shell/constants'
-import { appendTimeZone, timestampOf } from '#/shell/dates'
-import { getStoredText } from '#/shell/storedValues'
+import { appendTimeZone } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type StoppedContraction } from '#/state/timer'
 import { orThrow } from '#/storage/failure'
-import { createAcceptedItem, createTrackedItem } from '#/storage/trackings'
 
+import { memberIdOf, trackedByOf, userNameOf } from './author'
 import { withPatience } from './patience'
+import { storeEntry } from './storeEntry'
 
 export interface Pain {
   /** 0 to 5. */
@@ -30,8 +29,7 @@ export async function saveContraction(
   { id, start, duration, frequency, painLevel, note }: StoppedContraction & Pain,
   screen: AbortSignal,
 ): Promise<void> {
-  const { app, home, user } = store.getState()
-  const { memberId, username } = user.userProfile?.mother ?? {}
+  const state = store.getState()
   const entry = {
     id,
     // Only the endpoint and `isMother` tell a contraction from a feed.
@@ -44,23 +42,18 @@ export async function saveContraction(
     remark: note.trim(),
     confirmed: false,
   }
-  const babyOwner = home.selected_baby.memberId ?? memberId
-  const trackedBy = babyOwner === memberId ? 'mom' : 'caregiver'
+  const trackedBy = trackedByOf(state.home.selected_baby, memberIdOf(state))
   const upload = HomeActions.motherTrackingApi(
     { trackings: [entry] },
     { trackingMode: 'manual', trackedBy, isFromEdit: false },
   )
-  const userId = (await getStoredText(GlobalConstants.USER_NAME)) ?? username
+  const userId = (await userNameOf(state)) || undefined
   const record = { ...entry, userId, isMother: true }
 
   await withNoteOf(record, async () => {
-    const outcome = app.isInternetAvailable
+    const outcome = state.app.isInternetAvailable
       ? await withPatience(sendRequest(store.dispatch, upload), screen)
       : undefined
-    await orThrow(
-      outcome?.kind === 'success'
-        ? createAcceptedItem({ ...record, createdAt: timestampOf(now()) })
-        : createTrackedItem(record),
-    )
+    await orThrow(storeEntry(record, { isAccepted: outcome?.kind === 'success' }))
   })
 }

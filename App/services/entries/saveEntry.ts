@@ -6,15 +6,12 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { t } from '#/i18n'
-import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { toContractionUpload, toEntryUpload } from '#/services/sync/uploads'
-import { GlobalConstants } from '#/shell/constants'
-import { appendTimeZone, type Moment, timestampOf } from '#/shell/dates'
-import { getStoredText } from '#/shell/storedValues'
+import { appendTimeZone, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import {
@@ -27,10 +24,12 @@ import { wasRemoved } from '#/storage/entries'
 import { bestEffort } from '#/storage/failure'
 import { readRecords } from '#/storage/reads'
 import { type Tracking } from '#/storage/records'
-import { createAcceptedItem, createTrackedItem, type EntryChange } from '#/storage/trackings'
+import { type EntryChange } from '#/storage/trackings'
 
-import { findBaby, trackedByOf } from './findBaby'
+import { memberIdOf, trackedByOf, userNameOf } from './author'
+import { findBaby } from './findBaby'
 import { withPatience } from './patience'
+import { storeEntry } from './storeEntry'
 
 /** The picture that an entry is saved with. */
 export interface EntryPicture {
@@ -83,7 +82,8 @@ export async function saveEntry(
     crashReports.recordError(error, 'Picture of an entry')
     return t('generic.photo_unreadable')
   }
-  const { app, home, user } = store.getState()
+  const state = store.getState()
+  const { app, home } = state
   const before = edited && (await currentStateOf(edited))
   if (edited && !before) return t('tracking.entry_deleted')
   const baby = await findBaby(home.selected_baby, values.babyId ?? before?.babyId)
@@ -100,8 +100,8 @@ export async function saveEntry(
         trackAt: await appendTimeZone(values.trackAt),
         picture: picture.id,
       }
-  const { memberId, username } = user.userProfile?.mother ?? {}
-  const userId = username || ((await getStoredText(GlobalConstants.USER_NAME)) ?? undefined)
+  const memberId = memberIdOf(state)
+  const userId = (await userNameOf(state)) || undefined
   const trackedBy = trackedByOf(baby, memberId)
   const extra = { trackingMode, trackedBy, isFromEdit: before !== undefined } as const
   const upload = before?.isMother
@@ -112,7 +112,7 @@ export async function saveEntry(
         extra,
       )
   const record: EntryChange = {
-    ...(before ? ownProperties(before) : { memberId: memberId ?? undefined }),
+    ...(before ? ownProperties(before) : { memberId }),
     ...entry,
     userId,
     ...(container && { inventory: { ...container(entry), userId } }),
@@ -126,10 +126,7 @@ export async function saveEntry(
     if (outcome?.kind === 'refused') return outcome.message ?? t('generic.error_message')
 
     const isAccepted = outcome?.kind === 'success'
-    const createdAt = before?.createdAt ?? timestampOf(now())
-    const failure = await (isAccepted
-      ? createAcceptedItem({ ...record, createdAt })
-      : createTrackedItem(record))
+    const failure = await storeEntry(record, { isAccepted })
     if (failure) return t('generic.error_message')
     if (before?.picture && !picture.id) await bestEffort(deleteTrackingPicture(id))
     if (isAccepted) onAccepted?.()

@@ -1,15 +1,14 @@
 /** The signed-in user's stored milk, as the phone has it. */
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, getStoredUserName, storeText } from '#/shell/storedValues'
 import { getSelectedFreezers } from '#/storage/freezer'
 
 import { type ContainerLabel } from './containerRules'
 
-const { USER_NAME, VIRTUAL_FREEZER_CONGRTS, VIRTUAL_FREEZER_CONGRTS_NOTIF } = GlobalConstants
+const { VIRTUAL_FREEZER_CONGRTS, VIRTUAL_FREEZER_CONGRTS_NOTIF } = GlobalConstants
 
 async function getContainers() {
-  return (await getSelectedFreezers((await getStoredText(USER_NAME)) ?? '')) ?? []
+  return (await getSelectedFreezers(await getStoredUserName())) ?? []
 }
 
 /**
@@ -28,7 +27,7 @@ export async function isNumberTaken(label: ContainerLabel, ownId?: string): Prom
 
 /** The user has seen the congratulation on the first container, or has had milk before. */
 export async function closeCongratulation(): Promise<void> {
-  await keyValueStore.setItem(VIRTUAL_FREEZER_CONGRTS, 'true').catch(() => undefined)
+  await storeText(VIRTUAL_FREEZER_CONGRTS, 'true')
 }
 
 /** To be asked after a container was stored. Whoever shows it calls `closeCongratulation`. */

@@ -4,6 +4,7 @@
  */
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
+import { oneMinute } from '#/shell/dates'
 import { type ResponseBody } from '#/state/serverRecords'
 import { isBeingUploaded, watchChanges } from '#/storage/underway'
 
@@ -25,8 +26,7 @@ interface Kind<Item, Sent> {
   onRefused?(item: Item, reason: string | undefined): void
 }
 
-const minute = 60_000
-const longestRest = 10 * minute
+const longestRest = 10 * oneMinute
 const mostTogether = 50
 /**
  * After so many unanswered requests in a row, the rest of that kind waits for the next pass. Each
@@ -47,7 +47,7 @@ export class Rests {
   begin(id: string, item: unknown, outcome: Answer): void {
     const state = JSON.stringify(item)
     const last = this.byId.get(id)
-    const length = last?.state === state ? Math.min(2 * last.length, longestRest) : minute
+    const length = last?.state === state ? Math.min(2 * last.length, longestRest) : oneMinute
     this.byId.set(id, { state, length, since: now(), outcome })
   }
 

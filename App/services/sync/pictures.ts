@@ -6,6 +6,7 @@
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
+import { oneDay } from '#/shell/dates'
 import { getDownloaded } from '#/storage/downloads'
 import { readRecords } from '#/storage/reads'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
@@ -108,7 +109,7 @@ export const setPicturesAside = (account: string) => moveAll(key, `${key}_${acco
 export const bringPicturesBack = (account: string) => moveAll(`${key}_${account}`, key)
 
 /** A picture is kept when it is picked. Its entry may be saved up to this much later. */
-const longestOpenScreen = 24 * 60 * 60_000
+const longestOpenScreen = oneDay
 
 /** When the last complete download began; 0 after a sign-out, which removes the babies. */
 async function completeAt(): Promise<number> {

@@ -1,9 +1,8 @@
 /** Which part of the entries a download asks for. */
-
-const day = 24 * 60 * 60_000
+import { oneDay } from '#/shell/dates'
 
 /** A phone of the family may have been offline for so long before its entries reach the server. */
-const lateness = 14 * day
+const lateness = 14 * oneDay
 
 /** "YYYY-MM-DD" in UTC. The phone's own date can differ by a day, which the window allows for. */
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
@@ -19,7 +18,7 @@ export interface Days {
  */
 export function recentDays(recentAt: number, now: number): Days {
   const from = Math.min(recentAt || now, now) - lateness
-  return { startDate: dateOf(from), endDate: dateOf(now + day) }
+  return { startDate: dateOf(from), endDate: dateOf(now + oneDay) }
 }
 
 /** A baby, and the accounts whose entries for it are asked for. */

@@ -1,34 +1,21 @@
 import { type Store } from '@reduxjs/toolkit'
 
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { getAsyncStorageItem } from '#/shell/storedValues'
+import { changeStoredTexts, getAsyncStorageItem } from '#/shell/storedValues'
 import { type RootState } from '#/state/rootState'
 import { type TimedSession, timedSessions, type TimerSliceState } from '#/state/timer'
 
 import { linkedPumpKeys, type Mirror, mirrorOf, voiceCommandsOf, voiceNotesAfter } from './mirror'
 
-async function write(changes: Mirror): Promise<void> {
-  const entries = Object.entries(changes)
-  const removed = entries.flatMap(([key, value]) => (value === null ? [key] : []))
-  const set = entries.flatMap(([key, value]) =>
-    value === null ? [] : [[key, String(value)] as const],
-  )
-  await Promise.all([
-    removed.length > 0 && keyValueStore.multiRemove(removed),
-    set.length > 0 && keyValueStore.multiSet(set),
-  ])
-}
-
 /** Clears the voice assistant's last command, if it was about a session of this kind. */
 export async function forgetVoiceCommand(kind: TimedSession): Promise<void> {
   const { LAST_SIRI_SESSION } = GlobalConstants
   const command = await getAsyncStorageItem(LAST_SIRI_SESSION)
-  if (voiceCommandsOf[kind].includes(command)) await write({ [LAST_SIRI_SESSION]: '' })
+  if (voiceCommandsOf[kind].includes(command)) await changeStoredTexts({ [LAST_SIRI_SESSION]: '' })
 }
 
 async function forgetVoiceSession(kind: TimedSession): Promise<void> {
-  await Promise.all([forgetVoiceCommand(kind), write(voiceNotesAfter[kind])])
+  await Promise.all([forgetVoiceCommand(kind), changeStoredTexts(voiceNotesAfter[kind])])
 }
 
 /** Writes what has changed of the mirror, now and after each change, until the result is called. */
@@ -51,7 +38,7 @@ export function keepMirror(store: Store<RootState>): () => void {
     }
     mirrored = timer
     // The slice is the truth. After a failure, its next change writes everything again.
-    write(changes).catch(() => (written = {}))
+    changeStoredTexts(changes).catch(() => (written = {}))
   }
 
   update()

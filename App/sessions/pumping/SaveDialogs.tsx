@@ -1,7 +1,5 @@
-import { Dialog } from '#/components/dialog'
 import { VolumeDialog } from '#/components/measurement'
-import { CongratulationDialog } from '#/components/milk'
-import { t } from '#/i18n'
+import { CongratulationDialog, NumberTakenDialog } from '#/components/milk'
 
 import { type PumpingSave } from './usePumpingSave'
 
@@ -14,12 +12,7 @@ export function SaveDialogs({ saving }: { saving: PumpingSave }) {
         onAddAmount={saving.addAmount}
         onSaveWithout={saving.saveAsItIs}
       />
-      <Dialog
-        visible={dialog === 'numberTaken'}
-        title={t('freezer_popup.title')}
-        positive={t('freezer_popup.ok')}
-        positiveOnPress={closeDialog}
-      />
+      <NumberTakenDialog visible={dialog === 'numberTaken'} onClose={closeDialog} />
       <CongratulationDialog
         visible={dialog === 'congratulation'}
         onClose={saving.closeCongratulation}

@@ -17,6 +17,7 @@ import {
   storedAmounts,
   type VolumeUnit,
 } from '#/services/milk/amounts'
+import { oneDay } from '#/shell/dates'
 import { pumpedSide } from '#/shell/entryCodes'
 import { type SpokenMilk } from '#/shell/navigation'
 import { type PumpingFormData } from '#/state/home/pumpLink'
@@ -99,7 +100,7 @@ export function entryOf(form: PumpingForm, seconds: number) {
   }
 }
 
-const twoDays = 2 * 24 * 60 * 60_000
+const twoDays = 2 * oneDay
 
 /** The container that the entry fills, if any. Its milk is as old as the session. */
 export function containerOf(

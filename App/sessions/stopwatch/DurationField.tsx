@@ -4,7 +4,7 @@ import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { Touchable } from '#/components/Touchable'
-import { CustomSpinner, type WheelValues } from '#/components/wheel'
+import { CustomSpinner, secondsOnWheels, wheelsOf, type WheelValues } from '#/components/wheel'
 import { getArrayFromHMS } from '#/shell/dates'
 import { type RootState } from '#/state/rootState'
 import { secondsOf, type SessionStopwatch, TimerActions } from '#/state/timer'
@@ -23,12 +23,6 @@ export interface DurationFieldProps {
   isSmall?: boolean
 }
 
-const wheelsOf = (seconds: number): WheelValues => ({
-  hours: Math.floor(seconds / 3600),
-  mins: Math.floor(seconds / 60) % 60,
-  sec: seconds % 60,
-})
-
 /** The time of a stopwatch. A tap pauses it and asks for another duration, from which it counts on. */
 export function DurationField(props: DurationFieldProps) {
   const { stopwatch, timeLabel, pickerTitle, maxHours, isLocked, isSmall } = props
@@ -43,7 +37,7 @@ export function DurationField(props: DurationFieldProps) {
 
   const close = (picked?: WheelValues) => {
     setWheels(undefined)
-    const seconds = picked ? picked.hours * 3600 + picked.mins * 60 + picked.sec : 0
+    const seconds = picked ? secondsOnWheels(picked) : 0
     if (seconds > 0) store.dispatch(TimerActions.setStopwatchDuration(stopwatch, seconds))
   }
 

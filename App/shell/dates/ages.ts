@@ -2,20 +2,18 @@
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 
+import { oneDay, oneHour, oneMinute } from './lengths'
 import { toDate, type Moment } from './moments'
 
-const minute = 60_000
-const hour = 60 * minute
-const day = 24 * hour
-const month = 30 * day
-const year = 365 * day
+const month = 30 * oneDay
+const year = 365 * oneDay
 
 function distance(one: Moment, other: Moment) {
   const length = Math.abs(toDate(other).getTime() - toDate(one).getTime())
   return {
-    days: Math.floor(length / day),
-    hours: Math.floor(length / hour) % 24,
-    minutes: Math.floor(length / minute) % 60,
+    days: Math.floor(length / oneDay),
+    hours: Math.floor(length / oneHour) % 24,
+    minutes: Math.floor(length / oneMinute) % 60,
   }
 }
 
@@ -59,9 +57,9 @@ export function diffInDaysFromNow(moment: Moment, at: number = now()): string {
   const steps = [
     [year, t('time.year_ago'), t('time.years_ago')],
     [month, t('time.month_ago'), t('time.months_ago')],
-    [day, `1 ${t('time.day_ago')}`, t('time.days_ago')],
-    [hour, `1 ${t('time.hour_ago')}`, t('time.hours_ago')],
-    [minute, `1 ${t('time.min_ago')}`, t('time.mins_ago')],
+    [oneDay, `1 ${t('time.day_ago')}`, t('time.days_ago')],
+    [oneHour, `1 ${t('time.hour_ago')}`, t('time.hours_ago')],
+    [oneMinute, `1 ${t('time.min_ago')}`, t('time.mins_ago')],
   ] as const
   for (const [unit, single, several] of steps) {
     const count = Math.floor(length / unit)

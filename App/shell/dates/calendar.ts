@@ -1,14 +1,13 @@
 /** Counting and comparing days in the phone's zone. */
 import { now } from '#/platform/clock'
 
+import { oneDay, oneHour } from './lengths'
 import { toDate, type Moment } from './moments'
-
-const dayLength = 86_400_000
 
 /** Numbers the calendar's days, so that a day of 23 or 25 hours counts as one. */
 function dayNumber(moment: Moment): number {
   const date = toDate(moment)
-  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayLength
+  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / oneDay
 }
 
 /** Whole weeks between two days, in either order. */
@@ -18,7 +17,7 @@ export function calculateWeeksBetween(one: Moment, other: Moment): number {
 
 /** From the first moment to the second in days, with fraction and sign. */
 export function diffInDays(from: Moment, to: Moment): number {
-  return (toDate(to).getTime() - toDate(from).getTime()) / dayLength
+  return (toDate(to).getTime() - toDate(from).getTime()) / oneDay
 }
 
 /** Whether the first date falls on the day of the second or later. */
@@ -31,5 +30,5 @@ export function compareTimeWithPastAndFuture(moment: Moment, at: number = now())
   const time = toDate(moment).getTime()
   const earliest = new Date(at)
   earliest.setFullYear(earliest.getFullYear() - 10)
-  return time > earliest.getTime() && time < at + 3_600_000
+  return time > earliest.getTime() && time < at + oneHour
 }

@@ -31,10 +31,12 @@ export {
   convertSecToMinutes,
 } from './durations'
 export { appendTimeZone } from './entryTimes'
+export { oneDay, oneHour, oneMinute } from './lengths'
 export {
   dayAsWritten,
   formatDate,
   hourAsWritten,
+  newestFirst,
   timestampOf,
   toDate,
   twoDigits,

@@ -29,6 +29,14 @@ export function toDate(moment: Moment): Date {
   return new Date(utc - offsetMinutes(offset) * 60_000)
 }
 
+/** Entries or containers by their time. Those of one time keep their order; an unreadable one comes last. */
+export function newestFirst<Item extends { trackAt: string }>(items: readonly Item[]): Item[] {
+  return items
+    .map((item) => ({ item, time: toDate(item.trackAt).getTime() || 0 }))
+    .sort((one, other) => other.time - one.time)
+    .map(({ item }) => item)
+}
+
 function offsetMinutes(offset: string): number {
   if (offset === 'Z') return 0
   const minutes = Number(offset.slice(1, 3)) * 60 + Number(offset.slice(-2))

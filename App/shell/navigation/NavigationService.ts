@@ -65,7 +65,13 @@ export const NavigationService = {
     }
   },
 
-  /** The container on screen: its `getCurrentRoute()` is the route in front. */
+  /** Whether there are screens yet, so that a request would be followed. */
+  isReady: (): boolean => container?.isReady() ?? false,
+
+  /** The name of the screen in front. */
+  routeInFront: (): string | undefined => container?.getCurrentRoute()?.name,
+
+  /** The container on screen. */
   getNavigator(): Container | null {
     return container
   },

@@ -1,7 +1,6 @@
 /** The tab that was in front last, to which the screens above the tabs lead back. */
-import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, storeText } from '#/shell/storedValues'
 
 import { tabs } from './routes'
 
@@ -11,7 +10,7 @@ const tabScreenNamed = (name: string | null | undefined) =>
 /** Any screen but that of a tab changes nothing. */
 export function rememberTab(screenInFront: string | undefined): void {
   const tab = tabScreenNamed(screenInFront)
-  if (tab) keyValueStore.setItem(GlobalConstants.SELECTED_TAB_NAME, tab).catch(() => undefined)
+  if (tab) void storeText(GlobalConstants.SELECTED_TAB_NAME, tab)
 }
 
 export async function readLastTab() {

@@ -6,9 +6,8 @@ import { now } from '#/platform/clock'
 import { notifications } from '#/platform/notifications'
 import { isAndroid } from '#/platform/os'
 import { t } from '#/i18n'
-import { GlobalConstants } from '#/shell/constants'
 import { toDate } from '#/shell/dates'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, getStoredUserName } from '#/shell/storedValues'
 import { getStock } from '#/storage/freezer'
 import { createQueue } from '#/storage/queue'
 import { type VirtualFreezerSchema } from '#/storage/records'
@@ -96,7 +95,7 @@ async function keepOnly(notice: MilkNotice, wanted: readonly Due[]): Promise<Ent
 const mostPending = isAndroid ? 300 : 36
 
 async function matchWithStock(): Promise<void> {
-  const userName = await getStoredText(GlobalConstants.USER_NAME)
+  const userName = await getStoredUserName()
   const stock = userName ? await getStock(userName) : []
   const all: Due[] = []
   for (const notice of kinds) {

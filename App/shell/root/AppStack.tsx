@@ -15,8 +15,7 @@ import { TabStack } from './TabStack'
 
 const Stack = createNativeStackNavigator<AppRoutes>()
 
-const noteScreenInFront = () =>
-  rememberTab(NavigationService.getNavigator()?.getCurrentRoute()?.name)
+const noteScreenInFront = () => rememberTab(NavigationService.routeInFront())
 
 const inCurrentLanguage = ({ children }: { children: ReactNode }) => (
   <InCurrentLanguage>{children}</InCurrentLanguage>

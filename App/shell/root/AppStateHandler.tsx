@@ -4,12 +4,12 @@ import { useStore } from 'react-redux'
 
 import { LoadingSpinner } from '#/components/button'
 import { now } from '#/platform/clock'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { network } from '#/platform/network'
 import { startMilkAlerts } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
 import { startOutbox } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
+import { storeText } from '#/shell/storedValues'
 import { AppActions } from '#/state/app'
 import { type RootState, type RootStore } from '#/state/rootState'
 import { StartupActions } from '#/state/startup'
@@ -106,9 +106,7 @@ export function AppStateHandler() {
       if (state === 'active') return void takeBack()
       leftAt = now()
       // The stopwatches go by it too.
-      keyValueStore
-        .setItem(GlobalConstants.BACKGROUND_TIME_STAMP, String(leftAt))
-        .catch(() => undefined)
+      void storeText(GlobalConstants.BACKGROUND_TIME_STAMP, String(leftAt))
     })
     return () => subscription.remove()
   }, [store])

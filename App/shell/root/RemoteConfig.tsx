@@ -4,11 +4,10 @@ import { useStore } from 'react-redux'
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { findRequiredUpdate, gotoStorePage, type Update } from '#/services/update'
 import { GlobalConstants } from '#/shell/constants'
 import { diffInDays, timestampOf } from '#/shell/dates'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, storeText } from '#/shell/storedValues'
 import { Colors } from '#/shell/theme'
 import { type RootState, type RootStore } from '#/state/rootState'
 
@@ -20,10 +19,7 @@ async function isOfferDue(): Promise<boolean> {
   return putOff === null || diffInDays(putOff, now()) >= daysOff
 }
 
-const putOff = () =>
-  keyValueStore
-    .setItem(GlobalConstants.Last_Remind_Timestamp, timestampOf(now()))
-    .catch(() => undefined)
+const putOff = () => void storeText(GlobalConstants.Last_Remind_Timestamp, timestampOf(now()))
 
 /** Calls back after a sign-in, and not when a restart finds the user signed in. */
 function onSignIn({ getState, subscribe }: RootStore, signedIn: () => void): () => void {

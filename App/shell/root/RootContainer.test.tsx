@@ -140,7 +140,7 @@ test('a return during maintenance asks whether it is over', () => {
 test('a removed caregiver is told, and led to what she can still do', () => {
   const { store } = start(...signedIn, AppActions.showPopup(true))
   fireEvent.press(screen.getByText('OK'))
-  expect(NavigationService.getNavigator()?.getCurrentRoute()?.name).toBe('MoreScreen')
+  expect(NavigationService.routeInFront()).toBe('MoreScreen')
   expect(store.getState().user.userRole).toBe('NONE')
   expect(screen.queryByText('Caregiver permission revoked')).toBeNull()
 })

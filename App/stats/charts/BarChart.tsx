@@ -1,10 +1,11 @@
 import { useAppearance } from '#/components/appearance'
-import { labelOf, t } from '#/i18n'
+import { t } from '#/i18n'
 import { deviceLocale } from '#/platform/locale'
-import { getDays, getHours, toDate } from '#/shell/dates'
+import { getDays, getHours } from '#/shell/dates'
 import { roundTo } from '#/shell/units'
 import { type Tracking } from '#/storage/records'
 
+import { weekdayKey } from '../dashboard/dateTexts'
 import { total } from '../sums/aggregate'
 import { type Period, sevenDays } from '../sums/bins'
 import { type ChartKind, edgeOf, seriesColor } from './chartPalette'
@@ -54,7 +55,7 @@ export function BarChart({ kind, period, series, isGrouped = false, yAxis, ...ar
   const labels = isTodaySelected ? getHours(is24) : getDays(day)
   const binNames = isTodaySelected
     ? labels.map((_, hour) => hourText(hour))
-    : sevenDays(day).map(weekdayName)
+    : sevenDays(day).map((each) => t(weekdayKey(each)))
   const bars = series.map(({ color, ...rest }, index) => {
     const fill = color ?? seriesColor(kind, index, isDark)
     return { ...rest, color: fill, edge: edgeOf(fill) }
@@ -107,7 +108,3 @@ function spokenBin(series: readonly Series[], bin: number): string {
   })
   return told.join(', ')
 }
-
-const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday']
-
-const weekdayName = (day: string) => labelOf('days', weekdays[toDate(day).getDay()] ?? '')

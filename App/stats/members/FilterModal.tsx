@@ -7,10 +7,10 @@ import { BabyPhoto } from '#/components/babyChoice'
 import { BottomButtonsView } from '#/components/button'
 import { Overlay, ScrollingContent } from '#/components/dialog'
 import { t } from '#/i18n'
+import { switchToBaby } from '#/services/babies/switchToBaby'
 import { useRequest } from '#/services/requests'
 import { Analytics } from '#/shell/analytics'
 import { GlobalConstants } from '#/shell/constants'
-import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { UserActions } from '#/state/user'
 import { getBabiesList } from '#/storage/babies'
@@ -62,10 +62,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
   }
   const close = () => cancelPress(false)
   const save = () => {
-    if (otherBaby) {
-      dispatch(HomeActions.setSelectedBaby(otherBaby))
-      dispatch(UserActions.switchBaby(otherBaby.babyId))
-    }
+    if (otherBaby) switchToBaby(dispatch, otherBaby)
     updateFilterData([chosenBaby.babyId ?? ''], chosenIds(choice, allIds), choice === 'all')
     close()
   }

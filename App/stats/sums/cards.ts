@@ -1,6 +1,6 @@
 /** Which cards the dashboard lists. */
 import { GlobalConstants } from '#/shell/constants'
-import { dayAsWritten } from '#/shell/dates'
+import { dayAsWritten, newestFirst } from '#/shell/dates'
 import { type Tracking } from '#/storage/records'
 
 import { aggregateOf, placeholder, type StatsAggregate } from './aggregate'
@@ -8,7 +8,6 @@ import {
   isEmptyMeasurement,
   isGrowthType,
   isWhoShown,
-  newestFirst,
   type Shown,
   shownEntries,
   typeOf,

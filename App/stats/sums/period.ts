@@ -1,7 +1,7 @@
 /** Which entries the dashboard takes. An entry's day and hour are those written in it. */
 import { addDays } from '#/components/calendar'
 import { GlobalConstants } from '#/shell/constants'
-import { dayAsWritten, hourAsWritten, toDate } from '#/shell/dates'
+import { dayAsWritten, hourAsWritten, newestFirst } from '#/shell/dates'
 import { type Days } from '#/storage/entries'
 import { type Tracking } from '#/storage/records'
 
@@ -51,13 +51,6 @@ export function typeOf({
   trackingType,
 }: Pick<Tracking, 'isMother' | 'trackingType'>): number {
   return isMother ? GlobalConstants.TRACKING_TYPE_CONTRACTION : trackingType
-}
-
-const momentOf = ({ trackAt }: Tracking) => toDate(trackAt).getTime() || 0
-
-/** An entry whose time can't be read comes last. */
-export function newestFirst(entries: readonly Tracking[]): Tracking[] {
-  return [...entries].sort((one, other) => momentOf(other) - momentOf(one))
 }
 
 /** The types of the daily overview, in the order of its columns. */

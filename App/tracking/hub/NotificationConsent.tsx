@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 
 import { Dialog } from '#/components/dialog'
 import { t } from '#/i18n'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { isAndroid, isIos } from '#/platform/os'
 import { GlobalConstants } from '#/shell/constants'
 import { PushController } from '#/shell/notifications'
@@ -10,7 +9,7 @@ import {
   _checkNotificationPermissionForAndroid,
   _requestNotificationPermissionForAndroid,
 } from '#/shell/permissions'
-import { getStoredText } from '#/shell/storedValues'
+import { getStoredText, storeText } from '#/shell/storedValues'
 
 const { NOTIF_PERMISSIONS } = GlobalConstants
 
@@ -32,7 +31,7 @@ export function NotificationConsent() {
   const agree = () => {
     setAgreed(true)
     // If it can't be stored, she is asked again next time.
-    keyValueStore.setItem(NOTIF_PERMISSIONS, 'true').catch(() => undefined)
+    void storeText(NOTIF_PERMISSIONS, 'true')
     if (isAndroid) void _requestNotificationPermissionForAndroid()
   }
 

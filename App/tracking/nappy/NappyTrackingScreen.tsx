@@ -12,13 +12,12 @@ import { KindRow } from '#/components/entryFields/KindRow'
 import { TrackingPicture } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
+import { switchToBaby } from '#/services/babies/switchToBaby'
 import { nappyValues } from '#/services/entries/entryValues'
 import { type Moment } from '#/shell/dates'
 import { batchTypes } from '#/shell/entryCodes'
 import { useAppRoute } from '#/shell/navigation'
-import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
-import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
 
 import { kindOf } from './kinds'
@@ -73,9 +72,7 @@ function useBabyOfRoute(baby: AddBaby | undefined) {
   const dispatch = useAppDispatch()
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
   const select = useEffectEvent((given: AddBaby) => {
-    if (given.babyId === selected) return
-    dispatch(HomeActions.setSelectedBaby(given))
-    dispatch(UserActions.switchBaby(given.babyId))
+    if (given.babyId !== selected) switchToBaby(dispatch, given)
   })
   useEffect(() => {
     if (baby) select(baby)

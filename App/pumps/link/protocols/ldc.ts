@@ -6,6 +6,7 @@ import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { type LdcPumpState } from '#/state/home/pumpLink'
+import { ldcDefaults, ldcStates } from '#/state/home/pumpValues'
 
 import { type Channel } from '../channel'
 import { type LinkContext } from '../context'
@@ -31,17 +32,9 @@ import {
 
 const service = GlobalConstants.SERVICE_LUNOVA_DEVICE_COMMUNICATION
 
-const activities: Partial<Record<number, Activity>> = { 1: 'running', 2: 'paused' }
-
-const defaults: LdcPumpState = {
-  batteryCharging: 0,
-  batteryLevel: 0,
-  battery_level: '',
-  sessionIndex: 0,
-  timer: 0,
-  pumpLevel: 3,
-  phaseLevel: 0,
-  deviceState: 1,
+const activities: Partial<Record<number, Activity>> = {
+  [ldcStates.running]: 'running',
+  [ldcStates.paused]: 'paused',
 }
 
 export class LdcProtocol {
@@ -67,7 +60,7 @@ export class LdcProtocol {
   ) {
     const { isPumpSessionActive, plivaData } = link.store.getState().home
     // A pump that comes back to its session is shown as it was, until it reports.
-    this.live = { ...defaults, ...(isPumpSessionActive && plivaData) }
+    this.live = { ...ldcDefaults, ...(isPumpSessionActive && plivaData) }
   }
 
   async open(address: string): Promise<void> {

@@ -2,21 +2,21 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { sendInBackground } from '#/services/requests'
 import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { storeText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 
+import { registeredPumps } from '../../registeredPumps'
 import { type LinkContext, type Show } from '../context'
-import { registeredPumps } from '../registeredPumps'
 
 export type Activity = 'idle' | 'running' | 'paused'
 
 /** For the widget and the voice assistant. The app itself goes by the store. */
 function mirror(key: string, value: unknown): void {
-  keyValueStore.setItem(key, String(value)).catch(() => undefined)
+  void storeText(key, String(value))
 }
 
 export function publishActivity({ dispatch }: Store<RootState>, activity: Activity): void {

@@ -1,11 +1,12 @@
 /** Talks to a pump of the older family, which has one characteristic for each value. */
-import { hexToBytes } from '@noble/hashes/utils.js'
 
 import { now } from '#/platform/clock'
 import { GlobalConstants as Ids } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { type VerdanePumpState } from '#/state/home/pumpLink'
+import { verdaneDefaults, verdaneStates } from '#/state/home/pumpValues'
 
+import { pairingConfirmation, pairingPoint } from '../../radio'
 import { type Channel } from '../channel'
 import { type LinkContext } from '../context'
 import { type Recorder } from '../sessions/recorder'
@@ -20,22 +21,8 @@ import {
 import { clockBytes } from './sessionRecord'
 import { decodeRecord, decodeRunningTime, decodeValue, recordsRequest } from './verdaneFrames'
 
-const State = { off: 0, idle: 1, running: 3, paused: 4, ended: 5 } as const
-
 /** Nothing marks the end of a burst of records: it is over after so many milliseconds without one. */
 const burstPause = 1500
-
-const defaults: VerdanePumpState = {
-  batteryCharging: 0,
-  battery_level: '',
-  deviceAlertState: 0,
-  deviceState: 0,
-  goalTime: 0,
-  phaseLevel: 0,
-  pumpLevel: 2,
-  rhythemLevel: 0,
-  timer: 0,
-}
 
 type OnValue = (value: number, isNotified: boolean) => void
 
@@ -57,7 +44,7 @@ export class VerdaneProtocol {
   ) {
     const { isPumpSessionActive, verdaneData } = link.store.getState().home
     // A pump that comes back to its session is shown as it was, until it reports.
-    this.live = { ...defaults, ...(isPumpSessionActive && verdaneData) }
+    this.live = { ...verdaneDefaults, ...(isPumpSessionActive && verdaneData) }
     channel.onClose(() => clearTimeout(this.burst))
   }
 
@@ -65,11 +52,7 @@ export class VerdaneProtocol {
     const { channel } = this
     this.publish({})
     const isConfirmed = await this.succeeds(
-      channel.write(
-        Ids.LUNOVA_KORVAS_SERICE_UUID_VERDANE,
-        Ids.LUNOVA_KORVAS_CHARACTERISTIC_UUID,
-        hexToBytes(Ids.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER),
-      ),
+      channel.write(pairingPoint.service, pairingPoint.uuid, pairingConfirmation()),
     )
     const isClockSet = await this.succeeds(
       channel.write(Ids.TIME_SERVICE_UUID, Ids.TIME_CHARACTERISTICS_UUID, clockBytes(now())),
@@ -210,14 +193,15 @@ export class VerdaneProtocol {
 
   private readonly onState: OnValue = (state, isNotified) => {
     const { store } = this.link
-    if (state === State.off && isNotified) return postDeviceHours(this.link, this.deviceHours)
+    if (state === verdaneStates.off && isNotified)
+      return postDeviceHours(this.link, this.deviceHours)
     this.publish({ deviceState: String(state) })
-    if (state === State.running || state === State.paused) {
+    if (state === verdaneStates.running || state === verdaneStates.paused) {
       this.isInSession = true
-      publishActivity(store, state === State.running ? 'running' : 'paused')
+      publishActivity(store, state === verdaneStates.running ? 'running' : 'paused')
       this.watchSession()
-    } else if (state === State.ended || state === State.idle) {
-      if (this.isInSession) this.onSessionOver(state === State.ended)
+    } else if (state === verdaneStates.ended || state === verdaneStates.idle) {
+      if (this.isInSession) this.onSessionOver(state === verdaneStates.ended)
       this.isInSession = false
       publishActivity(store, 'idle')
       this.publish({ timer: 0 })

@@ -60,7 +60,7 @@ export async function leadToEntry(
   { store, show }: Pick<LinkContext, 'store' | 'show'>,
   entry: Tracking,
 ): Promise<void> {
-  const inFront = NavigationService.getNavigator()?.getCurrentRoute()?.name
+  const inFront = NavigationService.routeInFront()
   if (inFront === 'BreastFeedingPumpingScreen') return openEditor(entry)
   store.dispatch(NavigationActions.sessionNavigation('StatsScreen', entry.id))
   const isUnwanted = await getStoredText(GlobalConstants.PUMP_COMPLETE_NEVER_SHOW_AGAIN)

@@ -1,5 +1,6 @@
 /** The one way by which a pump's sessions, live or recorded, reach the phone's records and the server. */
 import { now } from '#/platform/clock'
+import { memberIdOf, trackedByOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
 import { isNumberTaken, labelProblem } from '#/services/milk'
 import { sendInBackground } from '#/services/requests'
@@ -129,7 +130,7 @@ export async function storeSessions(
   if (fresh.length === 0) return { entries: [] }
 
   const { babyId } = baby
-  const memberId = store.getState().user.userProfile?.mother?.memberId ?? undefined
+  const memberId = memberIdOf(store.getState())
   const ids = fresh.map(({ upload }) => upload.id)
   // The write wakes the outbox, which would post them without their hashes and status flags.
   const release = reserveUpload(ids)
@@ -145,7 +146,7 @@ export async function storeSessions(
     const canPost = store.getState().app.isInternetAvailable && !link.stopped.aborted
     if (canPost && entries.length > 0) {
       const uploads = fresh.map(({ upload }) => ({ ...upload, babyId }))
-      const trackedBy = baby.memberId === memberId ? 'mom' : 'caregiver'
+      const trackedBy = trackedByOf(baby, memberId)
       const live = trackingMode && ({ trackingMode, trackedBy, isFromEdit: false } as const)
       posting = post(link, entries, uploads, live)
         .catch(() => false)

@@ -1,5 +1,6 @@
 /** What the pumping screen shows of a linked pump. */
 import { type PumpLinkState, type PumpVariant } from '#/state/home/pumpLink'
+import { ldcDefaults } from '#/state/home/pumpValues'
 
 const pressPower = 'breastfeeding_pump.pumping_paused_pliva'
 const holdPower = 'breastfeeding_pump.pumping_paused_tavlo'
@@ -35,7 +36,7 @@ export interface LiveValues {
 const airLeak = 32
 
 /** The newer family reports 0 until the level has been changed. */
-const startLevel = 3
+const startLevel = ldcDefaults.pumpLevel
 
 const numberOf = (value: number | string | undefined) => Number(value) || 0
 

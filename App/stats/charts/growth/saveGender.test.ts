@@ -32,6 +32,10 @@ test('a refused answer leaves the baby as it was', async () => {
 test('online the server takes it, and the chart has it at once', async () => {
   expect(await updateBabyGender(app.store, theo, 1)).toBe(true)
   expect([onServer().gender, selected().gender]).toEqual([1, 1])
+  // The choice of babies shows the stored ones: without it there, the chart would ask again.
+  expect(await readRecords('AddBaby', { babyId: theo.babyId })).toMatchObject([
+    { gender: 1, isSync: true },
+  ])
 })
 
 test('offline it waits for the outbox', async () => {

@@ -1,50 +1,24 @@
-import { type Store } from '@reduxjs/toolkit'
-
-import { sendRequest } from '#/services/requests'
-import { HomeActions } from '#/state/home'
-import { type RootState } from '#/state/rootState'
-import { UserActions } from '#/state/user'
-import { updateBaby } from '#/storage/babies'
+import { reloadBabies, saveBabyChange } from '#/services/babies/saveBaby'
+import { type RootStore } from '#/state/rootState'
 import { type AddBaby } from '#/storage/records'
 
-/** 1 boy, 2 girl. Resolves to whether it is saved: on the server, or without a network on the phone. */
+/** 1 boy, 2 girl. Resolves to whether it is saved: on the server, or on the phone for the outbox. */
 export async function updateBabyGender(
-  { getState, dispatch }: Store<RootState>,
+  store: RootStore,
   baby: Partial<AddBaby>,
   gender: 1 | 2,
 ): Promise<boolean> {
-  const { babyId, birthday } = baby
+  const { babyId, birthday, name, birthWeight, birthHeight } = baby
   if (!babyId || !birthday) return false
-  const { app, user } = getState()
-
-  // The outbox has yet to send an unsent baby, and would undo the change with its older copy.
-  if (!app.isInternetAvailable || baby.isSync === false) {
-    const username = baby.username || user.userProfile?.mother?.username
-    const failure = await updateBaby(undefined, {
-      ...recordOf(baby),
-      babyId,
-      birthday,
-      gender,
-      username,
-    })
-    if (failure) return false
-  } else {
-    const babies = [{ ...recordOf(baby), babyId, birthday, gender }]
-    const outcome = await sendRequest(dispatch, UserActions.addBabyName({ babies: { babies } }))
-    if (outcome.kind !== 'success') return false
-    await sendRequest(dispatch, HomeActions.getMyBabies())
-  }
-
-  const selected = getState().home.selected_baby
-  if (selected.babyId === babyId) dispatch(HomeActions.setSelectedBaby({ ...selected, gender }))
-  return true
-}
-
-function recordOf({ name, memberId, birthWeight, birthHeight }: Partial<AddBaby>) {
-  return {
+  const changed = {
+    babyId,
+    birthday,
+    gender,
     name: name ?? '',
-    memberId: memberId ?? undefined,
     birthWeight: birthWeight ?? undefined,
     birthHeight: birthHeight ?? undefined,
   }
+  const outcome = await saveBabyChange(store, baby, changed)
+  if (outcome === 'success') await reloadBabies(store)
+  return outcome !== 'failed'
 }

@@ -1,15 +1,9 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { sendInBackground } from '#/services/requests'
-import { getNonDeletedPumps } from '#/shell/pumps'
 import { HomeActions } from '#/state/home'
-import { type PairedPumpEntry } from '#/state/home/pumpLink'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
-
-export function registeredPumps({ home }: RootState): PairedPumpEntry[] {
-  return getNonDeletedPumps(home.pumps?.pumps)
-}
 
 /**
  * Asks for the registered pumps as soon as there is a profile and a network, and again at the next such
