@@ -98,10 +98,10 @@ Notifications.addNotificationResponseReceivedListener((response) => {
 
 export const notifications: LocalNotifications = {
   async createChannel({ id, name }) {
+    // A channel that names no sound has the system's; "default" would be looked for as a file.
     await Notifications.setNotificationChannelAsync(id, {
       name,
       importance: Notifications.AndroidImportance.HIGH,
-      sound: 'default',
       enableVibrate: true,
       enableLights: false,
     })
