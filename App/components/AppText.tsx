@@ -36,10 +36,13 @@ export function AppText(props: AppTextProps) {
   const font = ownFont ?? fallback?.font
   const color = ownColor ?? fallback?.color
   const align = ownAlign ?? fallback?.align
+  const live = props['aria-live']
   return (
     <IsInsideText value>
       <Text
         {...textProps}
+        // On phones a text passes `aria-live` over.
+        accessibilityLiveRegion={live === 'off' ? 'none' : live}
         maxFontSizeMultiplier={props.maxFontSizeMultiplier ?? fallback?.cap}
         style={[
           font && Fonts.style[font],

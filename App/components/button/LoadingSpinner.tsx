@@ -10,7 +10,9 @@ import { Colors } from '#/shell/theme'
 export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
   return (
     <ActivityIndicator
-      aria-label={t('accessibility_labels.loading')}
+      // On phones this component passes `aria-label` over.
+      accessible
+      accessibilityLabel={t('accessibility_labels.loading')}
       color={Colors.rgb_767676}
       style={!doNotFill && styles.cover}
     />

@@ -104,6 +104,7 @@ export function Wheel({ label, min, max, value, onChange }: Props) {
         ref={scroll}
         // The frame speaks for the numbers, and takes the keys.
         aria-hidden
+        importantForAccessibility="no-hide-descendants"
         tabIndex={-1}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}

@@ -51,7 +51,8 @@ export function Tutorials({ modelKey, deviceName }: Props) {
       </AppText>
       {chapters.length === 0 ? (
         <ActivityIndicator
-          aria-label={t('bluetooth.tutorial_videos')}
+          accessible
+          accessibilityLabel={t('bluetooth.tutorial_videos')}
           color={accent}
           style={{ height: size.minHeight }}
         />
