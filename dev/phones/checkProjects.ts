@@ -1,10 +1,11 @@
 /**
- * Reads the native projects and bundles that `npm run build:phones` has written. A plugin that no
+ * Reads the native projects and bytecode that `npm run test:phones` has written. A plugin that no
  * longer finds its place in a new template may say nothing, and the fault would show only on a phone.
  */
-import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 
-import { outcomeAttribute } from './address/opening'
+import { outcomeAttribute } from '../address/opening'
+import { bytecodeFile, systems } from './Bundle'
 
 const read = (file: string) => readFileSync(file, 'utf8')
 
@@ -21,10 +22,7 @@ const shortcutIcons = [...read('App/shell/shortcuts.ts').matchAll(/icon: '(\w+)'
   ([, name]) => name,
 )
 
-const bundles = ['android', 'ios'].flatMap((os) => {
-  const folder = `dist/${os}/_expo/static/js/${os}`
-  return readdirSync(folder).map((file) => read(`${folder}/${file}`))
-})
+const bundles = systems.map((os) => read(bytecodeFile(os)))
 const isBundled = (text: string) => bundles.some((bundle) => bundle.includes(text))
 
 // Read as text: both modules need React Native to run.

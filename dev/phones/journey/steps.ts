@@ -1,0 +1,52 @@
+import { isSignedOutRoute } from '../../address/opening'
+import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
+import { type Phone } from '../Phone'
+import { logOut, signIn, start } from './account'
+import { runEveryModule } from './everyModule'
+import { logNappyWithPhoto } from './nappy'
+import { visit } from './routes'
+import { pairPump, runLateServices, timeSleep } from './services'
+
+interface Step {
+  title: string
+  run: (phone: Phone) => unknown
+  /** If it can't be completed, the journey ends. */
+  isNeeded?: boolean
+}
+
+/** What has to be so for a route to open. */
+function stageOf({ route, account }: RouteSample) {
+  if (route === 'LoginScreen1') return 'partOfSignIn'
+  if (!account) return 'signedOut'
+  return isSignedOutRoute(route) ? 'signingUp' : 'signedIn'
+}
+
+const routes = (stage: ReturnType<typeof stageOf>): Step[] =>
+  allSamples
+    .filter((sample) => sample.isOrdinary && stageOf(sample) === stage)
+    .map((sample) => ({ title: sample.route, run: (phone) => visit(phone, sample) }))
+
+const signInAs = (account: string, firstSight: string): Step => ({
+  title: `the sign-in of ${account}`,
+  async run(phone) {
+    await signIn(phone, account)
+    await phone.see(firstSight)
+  },
+  isNeeded: true,
+})
+
+export const steps: Step[] = [
+  { title: 'the start', run: start, isNeeded: true },
+  ...routes('signedOut'),
+  signInAs('nora', 'Ida'),
+  { title: 'a nappy with a photo', run: logNappyWithPhoto },
+  { title: 'widget, watch and notifications', run: runLateServices },
+  { title: 'a stopwatch on the lock screen', run: timeSleep },
+  { title: 'pairing a pump', run: pairPump },
+  ...routes('signedIn'),
+  { title: 'the log-out', run: logOut, isNeeded: true },
+  // Her profile is not complete, so she has a session but stays outside the app.
+  signInAs('mira', 'NEXT'),
+  ...routes('signingUp'),
+  { title: 'modules that nothing has used', run: runEveryModule },
+]

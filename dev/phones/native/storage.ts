@@ -1,0 +1,89 @@
+/** The database, which is a real SQLite, and the three stores of keys and values. */
+import { type Database, type SqlJsStatic, type SqlValue } from 'sql.js'
+
+import { type Callback, type Device, expoModule, type Play, resolves, turboModule } from './played'
+
+function sqlite(engine: SqlJsStatic) {
+  class NativeDatabase {
+    readonly file: Database = new engine.Database()
+    async initAsync() {}
+    async closeAsync() {}
+    async execAsync(sql: string) {
+      this.file.exec(sql)
+    }
+    async prepareAsync(statement: NativeStatement, sql: string) {
+      statement.sql = sql
+    }
+  }
+
+  class NativeStatement {
+    sql = ''
+    private rest: SqlValue[][] = []
+    async runAsync({ file }: NativeDatabase, values: Record<number, SqlValue>) {
+      const [first = [], ...rest] = file.exec(this.sql, Object.values(values))[0]?.values ?? []
+      this.rest = rest
+      return { changes: file.getRowsModified(), firstRowValues: first }
+    }
+    async getAllAsync() {
+      return this.rest
+    }
+    /** The app reads its rows by position. */
+    async getColumnNamesAsync() {
+      return []
+    }
+    async finalizeAsync() {}
+  }
+
+  return {
+    defaultDatabaseDirectory: '/data/files/SQLite',
+    ...resolves('ensureDatabasePathExistsAsync'),
+    NativeDatabase,
+    NativeStatement,
+  }
+}
+
+/** Each of these stores takes nothing but text. */
+function textStore({ fault }: Device) {
+  const texts = new Map<string, unknown>()
+  return {
+    get: (key: string) => texts.get(key) ?? null,
+    set(key: string, text: unknown) {
+      if (typeof text !== 'string') fault(`What is stored as "${key}" is no text.`)
+      texts.set(key, text)
+    },
+    remove: (key: string) => void texts.delete(key),
+  }
+}
+
+export const storage: Play = (device) => {
+  const { bridge } = device
+  const [values, secrets, preferences] = [textStore(device), textStore(device), textStore(device)]
+  return [
+    expoModule('expo-sqlite', 'ExpoSQLite', sqlite(device.sqlite)),
+    turboModule('@react-native-async-storage/async-storage', 'RNCAsyncStorage', {
+      multiGet(keys: string[], done: Callback) {
+        const found = keys.map((key) => [key, values.get(key)])
+        bridge.callBack(done, null, found)
+      },
+      multiSet(entries: [string, unknown][], done: Callback) {
+        for (const [key, text] of entries) values.set(key, text)
+        bridge.callBack(done, null)
+      },
+      multiRemove(keys: string[], done: Callback) {
+        keys.forEach(values.remove)
+        bridge.callBack(done, null)
+      },
+    }),
+    expoModule('expo-secure-store', 'ExpoSecureStore', {
+      AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
+      getValueWithKeyAsync: async (key: string) => secrets.get(key),
+      setValueWithKeyAsync: async (text: unknown, key: string) => secrets.set(key, text),
+      deleteValueWithKeyAsync: async (key: string) => secrets.remove(key),
+    }),
+    expoModule('device-preferences', 'DevicePreferences', {
+      get: async (key: string) => preferences.get(key),
+      set: async (key: string, text: unknown) => preferences.set(key, text),
+      clear: async (key: string) => preferences.remove(key),
+    }),
+  ]
+}

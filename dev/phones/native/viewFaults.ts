@@ -1,0 +1,22 @@
+/** Properties that a browser copes with and a phone's views don't. */
+import { type OperatingSystem } from '#/platform/os/types'
+
+/** Their labels name a region of the browser's page. On a phone their content speaks for them. */
+const regions = /ScrollView|WebView|Refresh/
+
+export function faultsOf(
+  { name, props }: { name: string; props: Record<string, unknown> },
+  os: OperatingSystem,
+): string[] {
+  const faults = Object.entries(props)
+    .filter(([key, value]) => Number.isNaN(value) || (key === 'd' && /NaN/.test(String(value))))
+    .map(([key]) => `NaN in "${key}"`)
+  // Only some of React Native's components translate these, and no native view reads them.
+  if (props['aria-label'] && !props.accessibilityLabel && !regions.test(name)) {
+    faults.push(`aria-label "${props['aria-label']}" without an accessibilityLabel`)
+  }
+  if (os === 'android' && props['aria-live'] && !props.accessibilityLiveRegion) {
+    faults.push('aria-live without an accessibilityLiveRegion')
+  }
+  return faults.map((fault) => `The view ${name} gets ${fault}.`)
+}

@@ -1,0 +1,49 @@
+/** The modules that belong to views of libraries. */
+import { SharedObject } from './expoObjects'
+import {
+  accepts,
+  constants,
+  expoModule,
+  type Play,
+  resolves,
+  sendsEvents,
+  turboModule,
+} from './played'
+import { safeArea, windowSize } from './Views'
+
+class VideoPlayer extends SharedObject {
+  play() {}
+  replace() {}
+}
+
+export const viewLibraries: Play = () => [
+  turboModule('react-native-safe-area-context', 'RNCSafeAreaContext', {
+    ...constants({ initialWindowMetrics: safeArea }),
+  }),
+  turboModule('react-native-screens', 'RNSModule'),
+  turboModule('react-native-gesture-handler', 'RNGestureHandlerModule', {
+    install: () => true,
+    ...accepts('createGestureHandler', 'attachGestureHandler', 'updateGestureHandler'),
+    ...accepts('dropGestureHandler', 'flushOperations'),
+    ...accepts('handleSetJSResponder', 'handleClearJSResponder'),
+  }),
+  turboModule('react-native-keyboard-controller', 'KeyboardController', {
+    ...constants({ keyboardBorderRadius: 0 }),
+    ...sendsEvents,
+    ...accepts('setInputMode', 'setDefaultMode', 'dismiss'),
+    viewPositionInWindow: async () => ({ x: 0, y: 0, ...windowSize }),
+  }),
+  turboModule('react-native-svg', 'RNSVGRenderableModule'),
+  turboModule('react-native-svg', 'RNSVGSvgViewModule'),
+  turboModule('react-native-webview', 'RNCWebViewModule'),
+  expoModule('expo-blur', 'ExpoBlur'),
+  expoModule('expo-linear-gradient', 'ExpoLinearGradient'),
+  expoModule('expo-image', 'ExpoImage', { Image: class extends SharedObject {} }),
+  expoModule('expo-video', 'ExpoVideo', { VideoPlayer, VideoThumbnail: class {} }),
+  expoModule('expo-font', 'ExpoFontLoader', { getLoadedFonts: () => [], ...resolves('loadAsync') }),
+  expoModule('expo-font', 'ExpoFontUtils'),
+  expoModule('expo-splash-screen', 'ExpoSplashScreen', {
+    ...resolves('preventAutoHideAsync'),
+    ...accepts('hide'),
+  }),
+]
