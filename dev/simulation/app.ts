@@ -24,6 +24,7 @@ import { readRecords } from '#/storage/reads'
 
 import * as entries from './screens/entries'
 import * as family from './screens/family'
+import * as imports from './screens/imports'
 import { openStatistics, refresh, startDashboard } from './screens/lists'
 import * as milk from './screens/milk'
 import * as pumps from './screens/pumps'
@@ -92,6 +93,7 @@ export function startApp(phone: Surroundings) {
     ...entries,
     ...milk,
     ...family,
+    ...imports,
     ...pumps,
     refresh,
     openStatistics,

@@ -32,6 +32,18 @@ export const changeBabies: Action = async (person, app) => {
   return `${isNew ? 'adds' : 'renames'} baby ${id}`
 }
 
+/** Only the mother does, so that it is known which photo is the last. */
+export const changeBabyPhoto: Action = async (person, app) => {
+  const baby = await anyBaby(person, app)
+  if (!baby || person.phone.name !== 'nora') return undefined
+  const { photos } = person.world
+  const photo = person.takePhoto()
+  photos.delete(baby.babyId)
+  const saving = app.saveBabyPhoto(baby.babyId, photo.uri)
+  person.wait(saving.then((isSaved) => isSaved && photos.set(baby.babyId, photo.base64)))
+  return `photographs baby ${baby.babyId}`
+}
+
 export const rename: Action = async (person, app) => {
   const name = person.newText()
   person.wait(person.save('UserMotherProfile', person.phone.name, { name }, () => app.rename(name)))

@@ -4,7 +4,8 @@
  */
 import { editEntry, editStoredSession } from './edits'
 import { addContraction, addEntry, deleteEntry } from './entries'
-import { changeBabies, rename } from './family'
+import { changeBabies, changeBabyPhoto, rename } from './family'
+import { hearFromWatch, linkPump, shareSheet } from './imports'
 import { addMilk, changeAmount, deleteMilk, feedStoredMilk, moveMilk, pumpAndStore } from './milk'
 import { type Action } from './types'
 
@@ -19,5 +20,6 @@ export const actions: readonly [Action, ...Action[]] = [
   openDashboard,
   ...[addEntry, addEntry, addEntry, editEntry, editEntry, editEntry, deleteEntry, addContraction],
   ...[pumpAndStore, editStoredSession, addMilk, moveMilk, changeAmount, feedStoredMilk, deleteMilk],
-  ...[changeBabies, rename],
+  ...[hearFromWatch, shareSheet, linkPump],
+  ...[changeBabies, changeBabyPhoto, rename],
 ]

@@ -4,6 +4,7 @@ import {
   deleteBabyOffline,
   deleteBabyOnline,
 } from '#/family/babies/babyChanges'
+import { changeBabyPhoto } from '#/family/babies/babyPhoto'
 import { saveProfile } from '#/family/profile/profileChanges'
 import { sendRequest } from '#/services/requests'
 import { type BabyUpload } from '#/state/serverRecords'
@@ -17,6 +18,11 @@ export async function saveBaby(baby: BabyUpload, photo?: string) {
   const [stored] = await readRecords('AddBaby', { babyId: baby.babyId })
   if (stored) return changeBaby(store(), stored, baby)
   return createBaby(store(), { baby, photo: photo ? { uri: photo } : undefined })
+}
+
+export async function saveBabyPhoto(babyId: string, uri: string) {
+  const photo = { uri, type: 'image/jpeg', name: 'baby.jpg', path: uri } as const
+  return (await changeBabyPhoto(store(), babyId, photo)) !== 'refused'
 }
 
 export async function deleteBaby(babyId: string) {
