@@ -1,7 +1,7 @@
 /**
  * Days of random use: the real store with its persistence, the headless timers, the saving and the
  * database, on a phone that is locked, slow, killed and set back. What ends up stored must be what really ran.
- * SEED=7 repeats one story.
+ * SEED=7 repeats one story; with SEEDS=100, so many are told from there on.
  */
 import { AppState, type AppStateStatus } from 'react-native'
 import { type Action } from '@reduxjs/toolkit'
@@ -39,7 +39,8 @@ jest.mock('@react-navigation/native', () => ({
 }))
 
 const steps = 400
-const seeds = process.env.SEED ? [Number(process.env.SEED)] : [1, 2, 3, 4]
+const stories = Number(process.env.SEEDS ?? (process.env.SEED ? 1 : 4))
+const seeds = Array.from({ length: stories }, (_, at) => Number(process.env.SEED ?? 1) + at)
 
 const appListeners = new Set<(state: AppStateStatus) => void>()
 

@@ -32,7 +32,7 @@ export async function importRecords(
   pump: { account: string; pumpId: string },
   records: readonly PumpSessionRecord[],
 ) {
-  const model = classify({ advertised: 'Verdane', registered: 'Verdane' })
+  const model = classify({ advertised: 'Verdane', registered: 'Verdane', chosen: null })
   const link = { ...pump, model, store: store(), show() {}, stopped: openScreen() }
   return (await storeSessions(link, records, {})) !== undefined
 }
