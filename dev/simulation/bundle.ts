@@ -42,6 +42,9 @@ const reactNative: Plugin = {
   },
 }
 
+/** They keep nothing of a phone and set no timer, so all starts share them, which saves time. */
+const sharedLibraries = ['@js-joda/*', 'axios', 'drizzle-orm', 'react-dom', 'valibot']
+
 export async function bundleApp(): Promise<Script> {
   const { outputFiles } = await build({
     entryPoints: [join(__dirname, 'app.ts')],
@@ -50,7 +53,7 @@ export async function bundleApp(): Promise<Script> {
     platform: 'node',
     format: 'cjs',
     plugins: [facilities, reactNative],
-    external: ['sql.js'],
+    external: ['sql.js', ...sharedLibraries],
     define: {
       __DEV__: 'false',
       'process.env.NODE_ENV': '"production"',
