@@ -1,7 +1,6 @@
 /** What a container of stored milk may be and how long it keeps, for every way of storing milk. */
 import { Constants } from '#/shell/constants'
-import { timestampOf } from '#/shell/dates'
-import { type Moment, toDate } from '#/shell/dates/moments'
+import { type Moment, timestampOf, toDate } from '#/shell/dates/moments'
 import { ContainerType, Location } from '#/shell/entryCodes'
 import { westernDigits } from '#/shell/text'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
