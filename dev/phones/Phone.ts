@@ -46,8 +46,7 @@ export class Phone {
       disk: new Disk(),
       connection: new Connection(server.address, clock),
       pumps: Object.values(server.pumps),
-      emit: (event, payload) =>
-        bridge.callBack((copy) => engine.__rctDeviceEventEmitter.emit(event, copy), payload),
+      emit: (event, payload) => this.emit(event, payload),
       fault: (description) => this.fault(description),
     }
     this.bundle = new Bundle(os)
@@ -75,9 +74,14 @@ export class Phone {
     return value && runInContext(`(${JSON.stringify(value)})`, this.engine)
   }
 
-  /** The arguments of each call of a native function, such as "BleManager.scan". */
-  callsOf(name: string): unknown[][] {
-    return this.bridge.calls.get(name) ?? []
+  /** Sends one of React Native's device events. */
+  emit(event: string, payload: unknown): void {
+    this.bridge.callBack((copy) => this.engine.__rctDeviceEventEmitter.emit(event, copy), payload)
+  }
+
+  /** Sends an event of one of Expo's modules. */
+  emitFrom(module: string, event: string, payload: object): void {
+    this.bridge.callBack((copy) => this.engine.expo.modules[module].emit(event, copy), payload)
   }
 
   fault(error: unknown): void {
@@ -103,6 +107,13 @@ export class Phone {
     }
     const texts = this.views.all().filter(({ name }) => name === 'RCTText')
     throw new Error(`Waited in vain for ${what}. The phone shows: ${texts.map(textOf).join(' | ')}`)
+  }
+
+  /** Until the app has called a native function, such as "BleManager.scan", with this text in its arguments. */
+  async untilCalled(name: string, text = ''): Promise<void> {
+    await this.until(`a call of ${name} with "${text}"`, () =>
+      this.bridge.calls.get(name)?.some((values) => JSON.stringify(values).includes(text)),
+    )
   }
 
   /** The frontmost view with this label or text. */

@@ -74,11 +74,12 @@ export class Bridge {
   private class(played: Function, name: string) {
     if (this.knownClasses.has(played)) return played
     this.knownClasses.add(played)
-    const members = Object.entries(Object.getOwnPropertyDescriptors(played.prototype))
-    for (const [key, { value, get }] of members) {
-      if (key === 'constructor') continue
-      const bridged = this.function(get ?? value, `${name}.${key}`)
-      Object.defineProperty(played.prototype, key, get ? { get: bridged } : { value: bridged })
+    for (const owner of [played, played.prototype]) {
+      for (const [key, { value, get }] of Object.entries(Object.getOwnPropertyDescriptors(owner))) {
+        if (key === 'constructor' || typeof (get ?? value) !== 'function') continue
+        const bridged = this.function(get ?? value, `${name}.${key}`)
+        Object.defineProperty(owner, key, get ? { get: bridged } : { value: bridged })
+      }
     }
     return played
   }

@@ -4,7 +4,7 @@ import type * as Actions from '#/shell/navigation/actions'
 import { type RouteName, type Routes } from '#/shell/navigation/routes'
 
 import { type RouteSample } from '../../server/screens/routeSamples'
-import { within } from '../native/Views'
+import { type View, within } from '../native/Views'
 import { type Phone } from '../Phone'
 
 const serviceOf = (phone: Phone) =>
@@ -39,10 +39,12 @@ export async function visit(phone: Phone, { route, openingIn }: RouteSample): Pr
   expectDrawn(phone, route)
 }
 
+const isContent = ({ name, props }: View) =>
+  props.text || props.accessibilityLabel || name === 'RNCWebView'
+
 /** It need not be in front any more: some screens go on to the next one by themselves. */
 export function expectDrawn(phone: Phone, route: RouteName): void {
   const screen = phone.views.screens.get(route)
-  const isDrawn =
-    screen && within(screen).some(({ props }) => props.text || props.accessibilityLabel)
-  if (!isDrawn) throw new Error(`The screen of ${route} is not drawn.`)
+  if (!screen || !within(screen).some(isContent))
+    throw new Error(`The screen of ${route} is not drawn.`)
 }

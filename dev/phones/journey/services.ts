@@ -1,54 +1,56 @@
-/** What runs beside the screens, and is the phone's own code more than any screen is. */
+/** What runs beside the screens: widgets, watch and notifications. Each system has its own ways. */
 import { type Phone } from '../Phone'
-import { goHome, open } from './routes'
+import { goHome } from './routes'
 
-const nativeCalls = {
+const systems = {
   android: {
     widget: 'AndroidWidget.drawWidgetById',
     lockScreen: 'ModuleWithEmitter.showStopwatches',
-    watch: 'AndroidWearConnectivity.sendMessage',
+    toWatch: 'AndroidWearConnectivity.sendMessage',
+    watchReply: 'AndroidWearConnectivity.sendMessage',
+    widgetTap: (type: string) => JSON.stringify({ type }),
+    sendFromWatch: (phone: Phone, message: object) =>
+      phone.emitFrom('AndroidWearConnectivity', 'onMessageReceived', {
+        json: JSON.stringify(message),
+      }),
   },
   ios: {
     widget: 'ExpoWidgets.Widget.updateTimeline',
     lockScreen: 'ExpoWidgets.LiveActivityFactory.start',
-    watch: 'WatchConnectivity.sendMessage',
+    toWatch: 'WatchConnectivity.sendMessage',
+    watchReply: 'WatchConnectivity.replyToMessageWithId',
+    widgetTap: (type: string) => ({ type }),
+    sendFromWatch: (phone: Phone, message: object) =>
+      phone.emit('WatchReceiveMessage', { ...message, id: 'reply-1' }),
   },
 }
 
-const untilCalled = (phone: Phone, name: string, text = '') =>
-  phone.until(`a call of ${name} ${text}`, () =>
-    phone.callsOf(name).some((values) => JSON.stringify(values).includes(text)),
-  )
-
 export async function runLateServices(phone: Phone): Promise<void> {
-  const { widget, watch } = nativeCalls[phone.os]
+  const { widget, toWatch } = systems[phone.os]
   await goHome(phone)
   // The slowest of the periodic checks comes once a minute.
   await phone.pass(61_000)
-  await untilCalled(phone, widget, 'Pee')
-  await untilCalled(phone, watch, 'Pee')
-  await untilCalled(phone, 'ExpoQuickActions.setItems')
-  await untilCalled(phone, 'ExpoNotificationScheduler.scheduleNotificationAsync')
+  await phone.untilCalled(widget, 'Pee')
+  await phone.untilCalled(toWatch, 'Pee')
+  await phone.untilCalled('ExpoQuickActions.setItems')
+  await phone.untilCalled('ExpoNotificationScheduler.scheduleNotificationAsync', 'Milk')
+}
+
+export async function logNappyOnWatch(phone: Phone): Promise<void> {
+  const { sendFromWatch, watchReply } = systems[phone.os]
+  const id = '0b1f6f0e-5c1d-4a7e-93b4-4f608e210001'
+  const data = { message_id: id, created_date: new Date().toISOString(), type: 2 }
+  sendFromWatch(phone, { type: 'diaper', data })
+  await phone.untilCalled(watchReply, id)
+  await phone.until('the nappy to reach the server', () => phone.server.store.get('trackings', id))
 }
 
 export async function timeSleep(phone: Phone): Promise<void> {
+  const { lockScreen, widgetTap } = systems[phone.os]
   await goHome(phone)
-  open(phone, 'SleepScreen')
+  phone.emitFrom('ModuleWithEmitter', 'onWidgetClick', { payload: widgetTap('sleep') })
   await phone.press('START')
-  await untilCalled(phone, nativeCalls[phone.os].lockScreen, 'countsFrom')
+  await phone.untilCalled(lockScreen, 'countsFrom')
   await phone.press('SAVE')
   await phone.see('Your tracking has been successfully saved')
-}
-
-export async function pairPump(phone: Phone): Promise<void> {
-  const { pumps, store } = phone.server
-  const pump = pumps.CalyraPliva.switchOn()
-  pump.record({ seconds: 600, minutesAgo: 90 })
-  await goHome(phone)
-  open(phone, 'BleDevicesListScreen')
-  await phone.press('Calyra Pliva')
-  await phone.press('Pump now')
-  await phone.until("the pump's session to reach the server", () =>
-    store.all('trackings').some(({ pumpId }) => pumpId === pump.pumpId),
-  )
 }

@@ -3,9 +3,10 @@ import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
 import { type Phone } from '../Phone'
 import { logOut, signIn, start } from './account'
 import { runEveryModule } from './everyModule'
-import { logNappyWithPhoto } from './nappy'
+import { logNappyWithPhoto, shareBadgeCard, takePhoto } from './pictures'
+import { pairPump, playTutorial } from './pump'
 import { visit } from './routes'
-import { pairPump, runLateServices, timeSleep } from './services'
+import { logNappyOnWatch, runLateServices, timeSleep } from './services'
 
 interface Step {
   title: string
@@ -41,8 +42,12 @@ export const steps: Step[] = [
   signInAs('nora', 'Ida'),
   { title: 'a nappy with a photo', run: logNappyWithPhoto },
   { title: 'widget, watch and notifications', run: runLateServices },
-  { title: 'a stopwatch on the lock screen', run: timeSleep },
+  { title: 'a nappy from the watch', run: logNappyOnWatch },
+  { title: 'a sleep timed from the widget', run: timeSleep },
   { title: 'pairing a pump', run: pairPump },
+  { title: 'a tutorial', run: playTutorial },
+  { title: 'the camera', run: takePhoto },
+  { title: 'sharing a badge card', run: shareBadgeCard },
   ...routes('signedIn'),
   { title: 'the log-out', run: logOut, isNeeded: true },
   // Her profile is not complete, so she has a session but stays outside the app.

@@ -122,6 +122,7 @@ export class Views {
       const layout = { x: 0, y: 0, ...sizeOf(view) }
       if (view.props.onLayout) this.send(view, 'topLayout', { layout })
       if (view.name === 'RNCSafeAreaProvider') this.send(view, 'topInsetsChange', safeArea)
+      if (view.name === 'RNCWebView') this.send(view, 'topLoadingFinish', { url: 'about:blank' })
       if (view.name === 'RCTModalHostView') this.send(view, 'topShow')
     }
     for (const view of views) {

@@ -1,7 +1,23 @@
 /** Widgets, launcher shortcuts and watches. The phone has the widget on its home screen, and a watch. */
-import { accepts, expoModule, type Play, resolves, sendsEvents, turboModule } from './played'
+import {
+  accepts,
+  type Device,
+  expoModule,
+  type Play,
+  resolves,
+  sendsEvents,
+  turboModule,
+} from './played'
 
-function iosWidgets() {
+/** What iOS stores for a widget or sends to a watch can't hold a null. */
+function checkPropertyList({ fault }: Device, value: object) {
+  JSON.stringify(value, (key, member) => {
+    if (member === null) fault(`iOS can't pass on the null in "${key}".`)
+    return member
+  })
+}
+
+function iosWidgets(device: Device) {
   const activities = new Set<LiveActivity>()
 
   class LiveActivity {
@@ -19,7 +35,9 @@ function iosWidgets() {
   }
 
   class Widget extends Drawn {
-    updateTimeline() {}
+    updateTimeline(entries: object[]) {
+      checkPropertyList(device, entries)
+    }
   }
 
   class LiveActivityFactory extends Drawn {
@@ -36,7 +54,7 @@ function iosWidgets() {
   return { Widget, LiveActivityFactory }
 }
 
-export const extensions: Play = () => [
+export const extensions: Play = (device) => [
   expoModule('module-with-emitter', 'ModuleWithEmitter', {
     ...accepts('saveWidgetData', 'receiveWidgetData'),
     ...resolves('widgetInitialEvent', 'showStopwatches'),
@@ -48,12 +66,13 @@ export const extensions: Play = () => [
     getWidgetInfo: async (widgetName: string) => [{ widgetName, widgetId: 1 }],
     ...accepts('drawWidgetById'),
   }),
-  expoModule('expo-widgets', 'ExpoWidgets', iosWidgets()),
+  expoModule('expo-widgets', 'ExpoWidgets', iosWidgets(device)),
   expoModule('@expo/ui', 'ExpoUI'),
   expoModule('wear-connectivity', 'AndroidWearConnectivity', resolves('sendMessage')),
   turboModule('react-native-watch-connectivity', 'WatchConnectivity', {
     ...sendsEvents,
-    ...resolves('sendMessage'),
+    sendMessage: async (message: object) => checkPropertyList(device, message),
+    replyToMessageWithId: (_id: string, message: object) => checkPropertyList(device, message),
     getReachability: async () => true,
     getQueuedUserInfo: async () => ({}),
   }),

@@ -1,5 +1,5 @@
-/** The user's photos. She always chooses the same one. */
-import { expoModule, granted, type Play, turboModule } from './played'
+/** Choosing, taking, keeping and sharing pictures. The user never cancels. */
+import { constants, expoModule, granted, type Play, turboModule } from './played'
 
 /** Only its first bytes are those of a JPEG file, which is all that the server looks at. */
 const jpeg = (content: string) => Buffer.concat([Buffer.of(0xff, 0xd8, 0xff), Buffer.from(content)])
@@ -12,14 +12,24 @@ export const pictures: Play = ({ disk }) => {
     return { uri: disk.cache + name }
   }
 
+  const picks = (name: string) => async () => ({
+    canceled: false,
+    assets: [{ ...inCache(name, jpeg('the photo')), width: 4000, height: 3000 }],
+  })
+
+  class Asset {
+    static async create(uri: string) {
+      disk.read(uri)
+      return new Asset()
+    }
+  }
+
   return [
     expoModule('expo-image-picker', 'ExponentImagePicker', {
       getCameraPermissionsAsync: granted,
       getMediaLibraryPermissionsAsync: granted,
-      launchImageLibraryAsync: async () => ({
-        canceled: false,
-        assets: [{ ...inCache('chosen.jpg', jpeg('the photo')), width: 4000, height: 3000 }],
-      }),
+      launchImageLibraryAsync: picks('chosen.jpg'),
+      launchCameraAsync: picks('taken.jpg'),
     }),
     expoModule('expo-image-manipulator', 'ExpoImageManipulator', {
       manipulate(uri: string) {
@@ -32,9 +42,21 @@ export const pictures: Play = ({ disk }) => {
     }),
     expoModule('expo-media-library', 'ExpoMediaLibraryNext', {
       Album: class {},
-      Asset: class {},
+      Asset,
       Query: class {},
+      requestPermissionsAsync: granted,
     }),
-    turboModule('react-native-view-shot', 'RNViewShot'),
+    turboModule('react-native-view-shot', 'RNViewShot', { captureRef: async () => btoa('a view') }),
+    turboModule('react-native-share', 'RNShare', {
+      ...constants({}),
+      isBase64File: async () => false,
+      async open({ urls }: { urls: string[] }) {
+        for (const uri of urls) {
+          disk.read(uri)
+          if (!uri.startsWith(disk.cache)) throw new Error(`No other app may read ${uri}`)
+        }
+        return { success: true }
+      },
+    }),
   ]
 }

@@ -2,7 +2,7 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto'
 
 import { expo as appConfig } from '../../../app.json'
-import { accepts, constants, expoModule, type Play, turboModule } from './played'
+import { accepts, expoModule, type Play } from './played'
 
 export const system: Play = ({ os }) => [
   expoModule('expo-constants', 'ExponentConstants', {
@@ -35,5 +35,4 @@ export const system: Play = ({ os }) => [
   expoModule('expo-intent-launcher', 'ExpoIntentLauncher'),
   expoModule('expo-mail-composer', 'ExpoMailComposer'),
   expoModule('expo-store-review', 'ExpoStoreReview'),
-  turboModule('react-native-share', 'RNShare', constants({})),
 ]

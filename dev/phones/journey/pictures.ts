@@ -2,6 +2,7 @@ import { strict as assert } from 'node:assert'
 
 import { shrunkPhoto } from '../native/pictures'
 import { type Phone } from '../Phone'
+import { goHome, open } from './routes'
 
 const note = 'before the bath'
 
@@ -27,4 +28,19 @@ export async function logNappyWithPhoto(phone: Phone): Promise<void> {
     [{ memberId: 'nora', trackingType: 4 }],
   )
   assert.equal(photo.base64, shrunkPhoto.toString('base64'))
+}
+
+export async function takePhoto(phone: Phone): Promise<void> {
+  await goHome(phone)
+  open(phone, 'NappyTrackingScreen')
+  await phone.press('Picture view')
+  await phone.press('Take a Photo...')
+  await phone.untilCalled('ExpoMediaLibraryNext.Asset.create', 'taken.jpg')
+}
+
+export async function shareBadgeCard(phone: Phone): Promise<void> {
+  await goHome(phone)
+  open(phone, 'FancyPreviewScreen', { data: { badgeImage: 'Liquid Gold MVP', fancyText: 'Done' } })
+  await phone.press(' SHARE ')
+  await phone.untilCalled('RNShare.open', '.png')
 }
