@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 
 import { http } from '#/platform/http'
+import { findPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
@@ -115,6 +116,17 @@ test('a photo that can not be read says so', async () => {
     problem: expect.stringContaining('photo could not be read'),
     onPhone: undefined,
   })
+})
+
+test('a photo that was dropped while its screen stayed open waits for its upload again', async () => {
+  const file = {
+    uri: 'data:image/jpeg;base64,AAAA',
+    type: 'image/jpeg',
+    name: '',
+    path: '',
+  } as const
+  await save({}, { picture: { id: 'dropped', isKept: Promise.resolve(), file } })
+  expect(await findPicture({ of: 'entry', id: 'dropped' })).toBeDefined()
 })
 
 test('a change leaves the author and the time of creation alone', async () => {

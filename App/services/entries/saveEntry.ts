@@ -9,6 +9,7 @@ import { t } from '#/i18n'
 import { crashReports } from '#/platform/crashReports'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
+import { findPicture, keepPicture } from '#/services/sync/pictures'
 import { withNoteOf } from '#/services/sync/savesUnderWay'
 import { toContractionUpload, toEntryUpload } from '#/services/sync/uploads'
 import { appendTimeZone, type Moment } from '#/shell/dates'
@@ -70,6 +71,14 @@ export interface SaveOptions {
   onAccepted?: () => void
 }
 
+/** The outbox drops a picture that no entry has named for a day, and a screen can stay open longer. */
+async function readyForUpload({ id, isKept, file }: EntryPicture, isUpdate: boolean) {
+  await isKept
+  if (file && !(await findPicture({ of: 'entry', id }))) {
+    await keepPicture('entry', id, file, { isUpdate })
+  }
+}
+
 /** Resolves to what the user has to know when the entry was not saved. */
 export async function saveEntry(
   store: Store<RootState>,
@@ -77,7 +86,7 @@ export async function saveEntry(
   { id, edited, trackingMode, screen, onAccepted }: SaveOptions,
 ): Promise<string | undefined> {
   try {
-    await picture.isKept
+    await readyForUpload(picture, edited !== undefined)
   } catch (error) {
     crashReports.recordError(error, 'Picture of an entry')
     return t('generic.photo_unreadable')
