@@ -6,6 +6,7 @@ import { now } from '#/platform/clock'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
+import { newNotificationId } from '#/shell/notifications'
 import { createReminderItem } from '#/storage/reminderStore'
 
 import { ReminderEditor } from './ReminderEditor'
@@ -15,12 +16,10 @@ import { useReminderSave } from './useReminderSave'
 /** Time for the user to correct what the voice assistant heard. */
 const spokenSaveDelay = 2000
 
-/** Small enough to be the id of its notification too. */
-const newReminderId = () => String(Math.floor(Math.random() * 1_000_000_000))
-
 export function AddReminderScreen() {
   const spoken = useAppRoute<'AddReminderScreen'>().params?.voiceData
-  const [id] = useState(newReminderId)
+  /** It is the id of its notification too. */
+  const [id] = useState(newNotificationId)
   const [form, setForm] = useState(() =>
     spoken ? applyVoicePrefill(initReminder(now()), spoken) : initReminder(now()),
   )

@@ -32,6 +32,7 @@ export {
 export {
   checkNotificationPermission,
   createNotificationChannel,
+  newNotificationId,
   ScheduleLocalNotification,
   ScheduleReminderLocalNotification,
 } from './scheduler'

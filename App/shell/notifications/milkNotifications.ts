@@ -22,7 +22,11 @@ import {
   noticeFireTime,
   noticeTime,
 } from './milkRules'
-import { checkNotificationPermission, ScheduleLocalNotification } from './scheduler'
+import {
+  checkNotificationPermission,
+  newNotificationId,
+  ScheduleLocalNotification,
+} from './scheduler'
 
 const { expired, aboutToExpire } = milkNotices
 const kinds = [expired, aboutToExpire]
@@ -63,7 +67,7 @@ const keyOf = ({ recordId, fireTime, text }: Due | MilkNotificationEntry) =>
 async function announce(notice: MilkNotice, due: readonly Due[]): Promise<void> {
   if (due.length === 0) return
   const notices = due.map(({ expiry, title, body, recordId, fireTime, text }) => {
-    const notifId = String(Math.floor(Math.random() * 1_000_000_000))
+    const notifId = newNotificationId()
     return { expiry, title, body, entry: { recordId, notifId, fireTime, text } }
   })
   const added = notices.map(({ entry }) => entry)

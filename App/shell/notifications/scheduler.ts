@@ -7,6 +7,9 @@ import { type NotificationData, type ScreenTarget } from './notificationData'
 
 const channel = { id: 'talvessa', name: 'talvessa' }
 
+/** A notification's id has to be a number that fits into 32 bits. */
+export const newNotificationId = () => String(Math.floor(Math.random() * 1_000_000_000))
+
 /** To be called once when the app starts: Android shows nothing without its channel. */
 export function createNotificationChannel(): Promise<void> {
   return notifications.createChannel(channel)
