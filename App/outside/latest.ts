@@ -14,7 +14,7 @@ import { getStock } from '#/storage/freezer'
 import { type Tracking } from '#/storage/records'
 
 /** Milliseconds in which a download's many writes become one refresh. */
-export const refreshDelay = 700
+const refreshDelay = 700
 
 /** The store keeps the profile after a log-out, so that alone doesn't tell. */
 export const signedInUser = ({ app, user }: RootState): string | undefined =>

@@ -3,7 +3,7 @@ import { type SqlDatabase } from '#/platform/database'
 
 import { version6 } from './version6'
 
-export interface Migration {
+interface Migration {
   readonly version: number
   readonly statements: readonly string[]
 }

@@ -3,7 +3,7 @@ import { parseArgs } from 'node:util'
 
 import { crampedPhone, type PhoneOptions } from '../../e2e/phone'
 
-export const usage = `npm run look -- SCREEN [STEP...] [SCREEN [STEP...]]... [OPTION...]
+const usage = `npm run look -- SCREEN [STEP...] [SCREEN [STEP...]]... [OPTION...]
 
 One picture of each screen in four looks, and what is wrong with it. Build first: npm run build:web
 

@@ -44,13 +44,9 @@ export class Pump {
   private clockError = 0
   private readonly listeners = new Set<(change: PumpChange) => void>()
 
-  /** `copy` tells several pumps of one model apart. */
-  constructor(
-    readonly key: ModelKey,
-    copy = 0,
-  ) {
+  constructor(readonly key: ModelKey) {
     this.model = pumpModels[key]
-    this.address = Buffer.of(0xc4, 0xa1, 0x5e, 0x20, copy, this.model.number)
+    this.address = Buffer.of(0xc4, 0xa1, 0x5e, 0x20, 0, this.model.number)
   }
 
   /** The id under which the app registers it. */

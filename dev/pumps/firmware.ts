@@ -24,7 +24,7 @@ export interface Firmware {
 /** Sends a value, if the phone has subscribed to that characteristic. */
 export type Notify = (uuid: string, value: Buffer) => void
 
-export const olderPairingService = '2e0f0000-1893-474e-b1de-00001ade3e00'
+const olderPairingService = '2e0f0000-1893-474e-b1de-00001ade3e00'
 
 export function advertisement(pump: Pump) {
   const { model, address } = pump

@@ -10,7 +10,7 @@ import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { Colors, verticalScale } from '#/shell/theme'
 
-export interface ListEntry {
+interface ListEntry {
   readonly id: number
   readonly value: string
 }

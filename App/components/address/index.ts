@@ -1,4 +1,3 @@
-export { type AddressOption } from './addressOptions'
-export { CustomMeasurementListView, type ListEntry } from './CustomMeasurementListView'
+export { CustomMeasurementListView } from './CustomMeasurementListView'
 export { DialogSelectAddress } from './DialogSelectAddress'
 export { StatesList } from './StatesList'

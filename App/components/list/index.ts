@@ -1,3 +1,3 @@
-export { LongList, type LongListProps } from './LongList'
+export { LongList } from './LongList'
 export { type Section, SectionedList } from './SectionedList'
 export { SwipeRow } from './SwipeRow'

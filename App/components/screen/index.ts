@@ -1,5 +1,4 @@
 export { Screen, type ScreenProps } from './Screen'
 export { StateView } from './StateView'
-export { useBackKey } from './useBackKey'
 export { useLeave } from './useLeave'
 export { useScreenSignal } from './useScreenSignal'

@@ -1,3 +1,3 @@
 export { CustomToast } from './CustomToast'
 export { ToastHost } from './ToastHost'
-export { ToastMessage, type ToastStyles } from './ToastMessage'
+export { ToastMessage } from './ToastMessage'

@@ -32,7 +32,7 @@ type Creators = typeof AppActions & typeof HomeActions & typeof StartupActions &
 type StoreAction = ReturnType<Creators[keyof Creators]>
 
 /** The action of this type, as its creator makes it. */
-export type ActionOf<Type> = Extract<StoreAction, { type: Type }>
+type ActionOf<Type> = Extract<StoreAction, { type: Type }>
 
 /** Handlers by the type of the action that starts them. */
 export type HandlerTable = {

@@ -27,7 +27,7 @@ export function path(value: string | number): string {
 }
 
 /** Each value replaces the next span in braces; the names inside the braces say nothing. */
-export function fill(template: string, values: readonly string[]): string {
+function fill(template: string, values: readonly string[]): string {
   return values.reduce((address, value) => address.replace(/\{.*?\}/, () => value), template)
 }
 

@@ -15,7 +15,7 @@ import { callServer, type ServerReply } from './client'
 import { type Endpoint } from './endpoints'
 import { autoLogin, currentSession } from './session'
 
-export type CallMode =
+type CallMode =
   /** Against the clock; when the clock wins, the user is told that the server doesn't respond. */
   | 'race'
   /** As 'race', but the user is not told. */

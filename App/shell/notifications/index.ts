@@ -25,7 +25,6 @@ export {
   cancelReminderAlert,
   cancelReminderAlerts,
   reminderText,
-  reminderTimeText,
   scheduleReminderAlert,
   scheduleReminderNotification,
 } from './reminderAlerts'

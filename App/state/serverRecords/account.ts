@@ -1,7 +1,7 @@
 /** The profile, and what else belongs to the account. */
 import { type MotherProfileSchema, type UserMotherProfile } from '#/storage/records'
 
-export interface NotificationSwitches {
+interface NotificationSwitches {
   breastfeeding: boolean
   diaper: boolean
   pumpMissingMilkVolume: boolean

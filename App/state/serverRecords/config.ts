@@ -45,7 +45,7 @@ export type InterfaceUrlKey =
   | 'userAvailable'
   | 'virtualFreezer'
 
-export type InterfaceUrls = { readonly [Key in InterfaceUrlKey]?: string }
+type InterfaceUrls = { readonly [Key in InterfaceUrlKey]?: string }
 
 export interface MarketShopEntry {
   /** A locale such as "de_CH", or "en_INT" for the market's fallback entry. */

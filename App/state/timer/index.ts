@@ -39,7 +39,6 @@ export { isInUse, isSessionRunning } from './sessions'
 export {
   type DetailedSession,
   detailKeys,
-  type Session,
   type SessionStopwatch,
   type Side,
   type StoppedContraction,

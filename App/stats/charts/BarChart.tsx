@@ -23,7 +23,7 @@ export interface ChartProps {
   period: Period
 }
 
-export interface Series {
+interface Series {
   label: string
   /** One for each bin. */
   values: readonly (number | undefined)[]

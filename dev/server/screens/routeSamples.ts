@@ -26,7 +26,7 @@ import { settings } from './samples/settings'
 import { stats } from './samples/stats'
 import { tracking } from './samples/tracking'
 
-export const routeSamples: RouteSamples = {
+const routeSamples: RouteSamples = {
   ...account,
   ...album,
   ...articles,

@@ -6,7 +6,7 @@ import type { Store } from '../store'
 type Given<Parameters> = Parameters | ((store: Store) => Parameters)
 
 /** One way to open a screen with the sample families' data. */
-export type Sample<Name extends ScreenName> = {
+type Sample<Name extends ScreenName> = {
   title: string
   /** "nora" unless said otherwise; null for nobody. */
   account?: string | null

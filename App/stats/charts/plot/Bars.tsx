@@ -6,7 +6,7 @@ import { type LegendEntry } from './Legend'
 import { type Box } from './placing'
 import { type Scales } from './Plot'
 
-export interface BarSeries extends LegendEntry {
+interface BarSeries extends LegendEntry {
   /** One for each bin; nothing where the bin has no entry. */
   values: readonly (number | undefined)[]
 }
