@@ -11,11 +11,13 @@ test.each([
   [30, '1 min'],
   [89, '1 min'],
   [90, '2 min'],
-  [3590, '0 h 60 min'],
+  [3569, '59 min'],
+  [3590, '1 hour'],
   [3600, '1 hour'],
   [3630, '1 hour'],
   [3660, '1 h 1 min'],
   [5400, '1 h 30 min'],
+  [7190, '2 hours'],
   [7200, '2 hours'],
 ])('statistics show %d seconds as %s', (seconds, text) => {
   expect(convertSecToHourMin(seconds)).toBe(text)

@@ -9,9 +9,9 @@ export function convertSecToHourMin(seconds: number): string {
   const hours = Math.floor(seconds / 3600)
   const minutes = Math.floor((seconds % 3600) / 60)
   const rounded = seconds % 60 >= 30 ? minutes + 1 : minutes
-  if (hours === 0 && rounded < 60) return `${rounded} ${minute}`
-  if (hours > 0 && minutes === 0)
-    return `${hours} ${hours === 1 ? t('time.hour') : t('time.hours')}`
+  if (rounded === 60) return convertSecToHourMin((hours + 1) * 3600)
+  if (hours === 0) return `${rounded} ${minute}`
+  if (minutes === 0) return `${hours} ${hours === 1 ? t('time.hour') : t('time.hours')}`
   return `${hours} ${t('time.h')} ${rounded} ${minute}`
 }
 
