@@ -66,7 +66,8 @@ export class Phone {
   load<Exports>(file: string): Exports {
     const id = this.bundle.modules.get(file)
     if (id === undefined) throw new Error(`${file} is not in the bundle.`)
-    return this.engine.__r(id)
+    // The usual way would hand an error to the app, which drops its stack.
+    return this.engine.__r.unguarded(id)
   }
 
   /** For a value that is given to the app. */

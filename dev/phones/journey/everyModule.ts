@@ -13,6 +13,11 @@ const leftOut = [
  */
 export function runEveryModule(phone: Phone): void {
   for (const file of phone.bundle.modules.keys()) {
-    if (!leftOut.some((folder) => file.startsWith(folder))) phone.load(file)
+    if (leftOut.some((folder) => file.startsWith(folder))) continue
+    try {
+      phone.load(file)
+    } catch (error) {
+      phone.fault(error)
+    }
   }
 }

@@ -2,6 +2,7 @@ import { isSignedOutRoute } from '../../address/opening'
 import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
 import { type Phone } from '../Phone'
 import { logOut, signIn, start } from './account'
+import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
 import { logNappyWithPhoto, shareBadgeCard, takePhoto } from './pictures'
 import { pairPump, playTutorial } from './pump'
@@ -49,6 +50,7 @@ export const steps: Step[] = [
   { title: 'the camera', run: takePhoto },
   { title: 'sharing a badge card', run: shareBadgeCard },
   ...routes('signedIn'),
+  { title: 'the charts', run: showCharts },
   { title: 'the log-out', run: logOut, isNeeded: true },
   // Her profile is not complete, so she has a session but stays outside the app.
   signInAs('mira', 'NEXT'),
