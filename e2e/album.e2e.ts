@@ -2,20 +2,13 @@ import { readFile } from 'node:fs/promises'
 
 import { addAlbumFamily } from '../dev/server/samples/album'
 import { expect, type Page, test } from './app'
+import { button, pickPhoto, press } from './controls'
 import { installApp, reload } from './installedApp'
 import { drag } from './phone'
 
-const button = (phone: Page, name: string) => phone.getByRole('button', { name, exact: true })
-const press = (phone: Page, name: string) => button(phone, name).click()
 const tiles = (phone: Page) => phone.getByRole('button', { name: /^Picture_/ })
 const gallery = (phone: Page) => phone.getByRole('slider', { name: 'Picture' })
 const openAlbum = (phone: Page) => phone.getByRole('tab', { name: /album/i }).click()
-
-async function pickPhoto(phone: Page) {
-  const chooser = phone.waitForEvent('filechooser')
-  await press(phone, 'Choose from Library...')
-  await (await chooser).setFiles('App/Images/logoIcon.png')
-}
 
 /** The newest picture is drawn in its tile, and then in the viewer with its note. */
 async function viewNewest(phone: Page, note: string) {

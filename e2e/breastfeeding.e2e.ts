@@ -1,9 +1,8 @@
 import { expect, type Page, test } from './app'
+import { pickPhoto, press } from './controls'
 import { killApp, stopClock } from './phone'
 
 const minute = 60_000
-
-const press = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).click()
 
 async function setInFront(phone: Page, isInFront: boolean) {
   await phone.evaluate(
@@ -34,10 +33,8 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   await expect(phone.getByRole('button', { name: '00:07:02' })).toBeVisible()
 
   await phone.getByLabel('Add Note').fill(' fell asleep ')
-  const chooser = phone.waitForEvent('filechooser')
   await press(phone, 'Picture view')
-  await press(phone, 'Choose from Library...')
-  await (await chooser).setFiles('App/Images/logoIcon.png')
+  await pickPhoto(phone)
   const photo = phone.getByRole('button', { name: 'Picture view' }).locator('img')
   await expect(photo).toBeVisible()
 

@@ -2,10 +2,8 @@ import { type LocalServer } from '../dev/server/server'
 import { localTime } from '../dev/server/times'
 
 import { expect, type Page, test } from './app'
+import { button, radio } from './controls'
 
-const button = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true }).filter({ visible: true })
-const radio = (phone: Page, name: string) => phone.getByRole('radio', { name, exact: true })
 const field = (phone: Page, name: string) => phone.getByRole('textbox', { name })
 
 /** The newest entry of a kind in the statistics. */

@@ -1,5 +1,6 @@
 import { type LocalServer } from '../dev/server/server'
 import { expect, type Page, signIn, test } from './app'
+import { pickPhoto } from './controls'
 
 const press = (phone: Page, name: string | RegExp) =>
   phone.getByRole('button', { name, exact: true }).last().click()
@@ -39,10 +40,8 @@ test('a baby added offline arrives once with her photo; a caregiver joins, sees 
   await mother.getByLabel("Baby's Name / Nickname").fill('Mia')
   await enterMeasure(mother, "Baby's Birth Weight", '3.45')
   await enterMeasure(mother, "Baby's Birth Length", '50')
-  const chooser = mother.waitForEvent('filechooser')
   await press(mother, 'Upload Baby’s Photo')
-  await press(mother, 'Choose from Library...')
-  await (await chooser).setFiles('App/Images/logoIcon.png')
+  await pickPhoto(mother)
   await expect(
     mother.getByRole('button', { name: 'Upload Baby’s Photo' }).locator('img'),
   ).toBeVisible()

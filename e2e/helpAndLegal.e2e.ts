@@ -1,7 +1,6 @@
 import { expect, newPhone, type Page, test } from './app'
+import { button } from './controls'
 
-const button = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true })
 const pageOf = (phone: Page) => phone.frameLocator('iframe')
 
 /** The address that a press opens outside the app. */

@@ -1,8 +1,7 @@
 import { expect, type Page, test } from './app'
+import { pickPhoto } from './controls'
 import { installApp, reload } from './installedApp'
 import { killApp } from './phone'
-
-const photo = 'App/Images/logoIcon.png'
 
 /** Up to its last touch. */
 async function enterNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: string) {
@@ -14,10 +13,8 @@ async function enterNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: strin
 
 async function logNappy(phone: Page, kind: 'Pee' | 'Poo' | 'Both', note: string) {
   await enterNappy(phone, kind, note)
-  const chooser = phone.waitForEvent('filechooser')
   await phone.getByRole('button', { name: 'Picture view' }).click()
-  await phone.getByRole('button', { name: 'Choose from Library...' }).click()
-  await (await chooser).setFiles(photo)
+  await pickPhoto(phone)
   const notice = phone.getByText('Your tracking has been successfully saved').waitFor()
   await phone.getByRole('button', { name: 'SAVE' }).click()
   await notice

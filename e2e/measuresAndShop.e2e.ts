@@ -2,11 +2,10 @@ import { type Locator } from '@playwright/test'
 
 import { type Store } from '../dev/server/store'
 import { expect, type Page, test } from './app'
+import { button } from './controls'
 import { drag, openScreen } from './phone'
 
 test.use({ temper: 'bare' })
-
-const button = (phone: Page, name: string) => phone.getByRole('button', { name, exact: true })
 
 const measurements = (store: Store) =>
   store.all('trackings').filter((entry) => entry.memberId === 'tessa' && entry.trackingType !== 4)

@@ -1,8 +1,7 @@
 /** A registered pump, from its recorded sessions to two live ones. Pairing has a journey of its own. */
-import { expect, type Page, test } from './app'
+import { expect, test } from './app'
+import { press } from './controls'
 import { faultsOf } from './findings'
-
-const press = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).click()
 
 test.use({ temper: 'bare' })
 

@@ -1,7 +1,6 @@
-import { expect, type Page, test } from './app'
+import { expect, test } from './app'
+import { press } from './controls'
 import { killApp } from './phone'
-
-const press = (phone: Page, name: string | RegExp) => phone.getByRole('button', { name }).click()
 
 test('a used pump is paired, and its sessions arrive once: live, and while the app was dead', async ({
   server,

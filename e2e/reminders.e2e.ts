@@ -2,6 +2,7 @@
 import { formatDate } from '#/shell/dates/moments'
 
 import { expect, type Page, test } from './app'
+import { button } from './controls'
 import { faultsOf, settle } from './findings'
 import { crampedPhone, openScreen } from './phone'
 
@@ -13,8 +14,6 @@ test.use({ timezoneId: 'Asia/Tokyo' })
 
 const smallPhone = { ...crampedPhone, locale: 'en-GB' }
 
-const button = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true })
 const banners = (phone: Page) => phone.getByRole('region', { name: 'Notifications' })
 
 async function pendingAlerts(phone: Page): Promise<{ time: number; repeats: string }[]> {

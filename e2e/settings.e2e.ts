@@ -2,15 +2,11 @@
 import arabic from '#/i18n/texts/ar.json'
 
 import { expect, type Page, test } from './app'
+import { press } from './controls'
 import { openScreen } from './phone'
 
 test.use({ temper: 'bare' })
 
-const press = (
-  phone: Page,
-  name: string | RegExp,
-  role: 'button' | 'radio' | 'switch' = 'button',
-) => phone.getByRole(role, { name, exact: true }).click()
 const openTab = (phone: Page, name: string) => phone.getByRole('tab', { name }).click()
 const goBack = (phone: Page) => press(phone, /^back/i)
 

@@ -1,11 +1,10 @@
 import { lastingCode } from '../dev/server/family'
 import { expect, newPhone, type Page, signIn, test } from './app'
+import { button, pickPhoto, press } from './controls'
 import { openScreen } from './phone'
 
 const somethingWentWrong = 'Something went wrong. Please try again later'
 
-const button = (phone: Page, name: string) => phone.getByRole('button', { name, exact: true })
-const press = (phone: Page, name: string) => button(phone, name).click()
 const choose = (phone: Page, name: string) => phone.getByRole('radio', { name }).click()
 const fill = (phone: Page, name: string, text: string) =>
   phone.getByPlaceholder(name).filter({ visible: true }).fill(text)
@@ -39,10 +38,8 @@ test('a new mother with a photo reaches the dashboard, though a reply is lost', 
   await fill(phone, "Baby's Name", ' ')
   await expect(phone.getByRole('alert')).toHaveText('Please enter baby name')
   await fill(phone, "Baby's Name", ' Ben ')
-  const chooser = phone.waitForEvent('filechooser')
   await press(phone, 'Upload Baby’s Photo')
-  await press(phone, 'Choose from Library...')
-  await (await chooser).setFiles('App/Images/logoIcon.png')
+  await pickPhoto(phone)
   await expect(button(phone, 'NEXT')).toBeDisabled()
   await choose(phone, 'Boy')
 

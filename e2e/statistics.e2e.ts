@@ -2,11 +2,9 @@ import { type LocalServer } from '../dev/server/server'
 import { day, localTime, minute } from '../dev/server/times'
 
 import { expect, type Page, test } from './app'
+import { button } from './controls'
 import { settle } from './findings'
 import { drag } from './phone'
-
-const button = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true })
 
 const tick = (phone: Page, name: string) => phone.getByRole('checkbox', { name, exact: true })
 

@@ -1,10 +1,7 @@
 import { expect, type Page, test } from './app'
+import { button, radio } from './controls'
 import { drag } from './phone'
 
-const button = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true }).filter({ visible: true })
-const radio = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('radio', { name, exact: true }).filter({ visible: true })
 const card = (phone: Page) => button(phone, /^Bag 777/)
 
 /** The texts of the alerts that the phone will show for bag 777. */

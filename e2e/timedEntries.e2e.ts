@@ -1,12 +1,11 @@
 /** Pumping, sleep and contractions. The clock stands still between its jumps, so every count is known. */
 import { expect, type Page, test } from './app'
+import { press } from './controls'
 import { killApp, openScreen, stopClock } from './phone'
 
 const minute = 60_000
 const saved = 'Your tracking has been successfully saved'
 
-const press = (phone: Page, name: string | RegExp) =>
-  phone.getByRole('button', { name, exact: true }).click()
 const choose = (phone: Page, name: string | RegExp) =>
   phone.getByRole('radio', { name, exact: true }).click()
 

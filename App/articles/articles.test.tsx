@@ -8,7 +8,7 @@ import { shared } from '#/platform/share/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
-import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
+import { isBackAtTabs, openScreen, patience, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { ArticleDetailsScreen, ProblemSolver, SearchArticles } from '.'
 
@@ -24,9 +24,6 @@ beforeEach(async () => {
 afterEach(() => app.stop())
 
 const failure = /Something went wrong/
-const shows = (text: string | RegExp) => screen.findByText(text, {}, patience)
-const answerOnce = (matching: string, body: object | string) =>
-  app.server.faults.add({ matching, times: 1, reply: { status: 200, body } })
 const openArticle = (articleId: string) =>
   openScreen(app, ArticleDetailsScreen, 'ArticleDetailsScreen', { articleId })
 
@@ -50,8 +47,8 @@ test('a failed article says so, and can be shared only once it is there', async 
 })
 
 test('the heart follows the server, also for an article with mistyped fields', async () => {
-  answerOnce('rest/article/', { id: null, title: 7, abstract: 'Still readable', content: [] })
-  answerOnce('markAsFav/sore', { errorMessages: ['No'] })
+  app.answerOnce('rest/article/', { id: null, title: 7, abstract: 'Still readable', content: [] })
+  app.answerOnce('markAsFav/sore', { errorMessages: ['No'] })
   await openArticle('sore')
   await shows('Still readable')
   const heart = () => screen.getByRole('button', { name: 'Favourite' })
@@ -67,7 +64,7 @@ test('the heart follows the server, also for an article with mistyped fields', a
 })
 
 test('a body that asks for an address each time it loads stays readable', async () => {
-  answerOnce('rest/article/', { title: 'Restless', content: '<p>Text</p>' })
+  app.answerOnce('rest/article/', { title: 'Restless', content: '<p>Text</p>' })
   await openArticle('sore')
   const askForAddress = async () => {
     const body = await screen.findByLabelText('Restless', {}, patience)
@@ -82,7 +79,7 @@ test('a body that asks for an address each time it loads stays readable', async 
 })
 
 test('an empty answer closes the screen after an alert', async () => {
-  answerOnce('rest/article/', '')
+  app.answerOnce('rest/article/', '')
   await openArticle('sore')
   await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Oops!'), patience)
   await act(async () => shownAlerts.at(-1)?.buttons?.[0].onPress?.())
@@ -93,7 +90,7 @@ test('the search finds the pages of a feed that come without `_meta`', async () 
   await openScreen(app, SearchArticles, 'SearchArticles')
   fireEvent.changeText(screen.getByLabelText('Search articles'), 'of page')
   for (const page of [1, 2]) {
-    answerOnce(`page=${page}`, { items: [{ id: page, title: `Of page ${page}` }] })
+    app.answerOnce(`page=${page}`, { items: [{ id: page, title: `Of page ${page}` }] })
     await act(async () => void app.store.dispatch(HomeActions.getArticles('en', 'feed', page, 10)))
     await shows(`Of page ${page}`)
   }
@@ -105,10 +102,10 @@ test('a list tells of a failed first page, and adds a later page once, after a f
     items: [{ id: currentPage, title: `Of page ${currentPage}` }, { title: 'Without an id' }],
     _meta: { currentPage, pageCount: 2 },
   })
-  answerOnce('page=1', { items: 'none' })
-  answerOnce('page=1', page(1))
+  app.answerOnce('page=1', { items: 'none' })
+  app.answerOnce('page=1', page(1))
   app.server.faults.add({ matching: 'page=2', times: 1, reply: 'refuse' })
-  answerOnce('page=2', page(2))
+  app.answerOnce('page=2', page(2))
   await openScreen(app, ProblemSolver, 'ProblemSolver')
   await shows(failure)
   await press('Retry')

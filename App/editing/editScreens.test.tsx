@@ -13,7 +13,6 @@ import { GlobalConstants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
 import { NavigationService } from '#/shell/navigation'
 import { getAsyncStorageItem, setAsyncStorageItem } from '#/shell/storedValues'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { changeContainer, discardContainer } from '#/storage/freezer'
 import { readRecords } from '#/storage/reads'
@@ -47,8 +46,7 @@ const userId = () => app.store.getState().user.userProfile!.mother!.username!
 const onPhone = async (id: string) => (await readRecords('Tracking', { id }))[0]
 const onServer = (id: string) => app.server.store.get('trackings', id)
 const milkOf = (createdFrom: string) => readRecords('VirtualFreezerSchema', { createdFrom })
-const goOffline = () =>
-  act(() => void app.store.dispatch(AppActions.checkInternetConnection(false)))
+const goOffline = () => act(() => app.setOnline(false))
 const type = (label: string, text: string) =>
   act(async () => fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text))
 

@@ -6,7 +6,7 @@ import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
+import { isBackAtTabs, openOneOf, patience, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { BlePumpDetailScreen } from './detail/BlePumpDetailScreen'
 import { PairedPumpListScreen } from './lists/PairedPumpListScreen'
@@ -30,9 +30,7 @@ beforeEach(() => {
 afterAll(() => app.stop())
 
 const dispatch = (action: Action) => act(async () => void app.store.dispatch(action))
-const shows = (text: string | RegExp) => screen.findByText(text, undefined, patience)
-const refuseOnce = (matching: string) =>
-  app.server.faults.add({ matching, times: 1, reply: { status: 400, body: {} } })
+const refuseOnce = (matching: string) => app.answerOnce(matching, {}, 400)
 const onServer = () =>
   app.server.store.all('pumps').flatMap(({ name, deleteFlag }) => (deleteFlag ? [] : name))
 

@@ -6,11 +6,16 @@ import { http } from '#/platform/http'
 import { openPageOf } from '#/platform/http/index.test-twin'
 import { restartApp } from '#/platform/restart'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { AppActions } from '#/state/app'
 import { createAppStore } from '#/state/createAppStore'
+import { HomeActions } from '#/state/home'
 import { reducers } from '#/state/reducers'
 import { type RootState } from '#/state/rootState'
+import { UserActions } from '#/state/user'
 
 import { type ServerOptions, startServer } from '../../dev/server/server'
+import { keepBabies } from './babies/keepBabies'
+import { keepProfile } from './profile'
 import { sendRequest } from './requests'
 import { root } from './root'
 
@@ -50,6 +55,17 @@ export async function startTestApp(options: Pick<ServerOptions, 'temper' | 'samp
       sent.mockClear()
     },
 
+    setOnline: (isOnline: boolean) =>
+      void store.dispatch(AppActions.checkInternetConnection(isOnline)),
+
+    /** The id that the server has for a baby of the samples. */
+    babyIdOf: (name: string) =>
+      server.store.all('babies').find((baby) => baby.name === name)?.id ?? '',
+
+    /** The next request that matches gets this reply in place of the server's own. */
+    answerOnce: (matching: string, body: object | string, status = 200) =>
+      server.faults.add({ matching, times: 1, reply: { status, body } }),
+
     send: <Type extends Parameters<typeof sendRequest>[1]['type']>(request: Action<Type>) =>
       sendRequest<Type>(store.dispatch, request),
 
@@ -72,3 +88,14 @@ export async function startTestApp(options: Pick<ServerOptions, 'temper' | 'samp
 }
 
 export type TestApp = Awaited<ReturnType<typeof startTestApp>>
+
+/** As the app leaves a sign-in: online, with the profile and the babies stored and one baby selected. */
+export async function enterAs(app: TestApp, account = 'nora'): Promise<void> {
+  await app.signIn(account)
+  await app.send(UserActions.getUserProfile())
+  await keepProfile(app.store.getState())
+  await app.send(HomeActions.getMyBabies())
+  await keepBabies(app.store, app.store.getState().home.babies ?? [])
+  app.store.dispatch(AppActions.signInSuccess())
+  app.setOnline(true)
+}

@@ -12,7 +12,6 @@ import {
   type ParametersOf,
   type RouteName,
 } from '#/shell/navigation'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 
@@ -28,7 +27,7 @@ export async function signInWithBaby(app: TestApp): Promise<void> {
   await app.send(HomeActions.getMyBabies())
   const [baby] = app.store.getState().home.babies ?? []
   if (baby) app.store.dispatch(HomeActions.setSelectedBaby(baby))
-  app.store.dispatch(AppActions.checkInternetConnection(true))
+  app.setOnline(true)
 }
 
 /** Shows the screen above a stand-in for the tabs. */
@@ -66,6 +65,8 @@ export async function openOneOf<Name extends RouteName>(
 
 export const press = (name: string | RegExp, role = 'button') =>
   act(async () => fireEvent.press(screen.getByRole(role, { name })))
+
+export const shows = (text: string | RegExp) => screen.findByText(text, {}, patience)
 
 export const isBackAtTabs = () =>
   waitFor(() => {

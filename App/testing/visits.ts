@@ -2,14 +2,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { shownAlerts } from '#/platform/alert/index.test-twin'
-import { keepBabies } from '#/services/babies/keepBabies'
-import { keepProfile } from '#/services/profile'
 import { dropAllPictures } from '#/services/sync/pictures'
-import { startTestApp, type TestApp } from '#/services/testApp'
+import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService } from '#/shell/navigation'
-import { AppActions } from '#/state/app'
-import { HomeActions } from '#/state/home'
-import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
 
@@ -21,18 +16,12 @@ export async function startFamily(account = 'nora'): Promise<TestApp> {
   await orThrow(deleteAllData())
   await dropAllPictures()
   const app = await startTestApp({ sampleDays: 0 })
-  await app.signIn(account)
-  await app.send(UserActions.getUserProfile())
-  await keepProfile(app.store.getState())
-  await app.send(HomeActions.getMyBabies())
-  await keepBabies(app.store, app.store.getState().home.babies ?? [])
-  app.store.dispatch(AppActions.signInSuccess())
-  setOnline(app, true)
+  await enterAs(app, account)
   return app
 }
 
-export function setOnline({ store }: TestApp, isOnline: boolean): void {
-  act(() => void store.dispatch(AppActions.checkInternetConnection(isOnline)))
+export function setOnline(app: TestApp, isOnline: boolean): void {
+  act(() => app.setOnline(isOnline))
 }
 
 /** Until nothing is under way. */

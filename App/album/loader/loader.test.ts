@@ -58,7 +58,7 @@ describe.each(['helpful', 'bare'] as const)('the pages of a %s server', (temper)
     app = await startTestApp({ sampleDays: 0, temper })
     addAlbumFamily(app.server.store)
     await app.signIn('hanna')
-    const babyId = app.server.store.all('babies').find(({ name }) => name === 'Finn')?.id ?? ''
+    const babyId = app.babyIdOf('Finn')
     filter = { babyId, memberIds: ['hanna', 'paul'] }
   })
   afterEach(() => app.stop())

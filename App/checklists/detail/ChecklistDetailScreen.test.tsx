@@ -5,7 +5,7 @@ import { startTestApp, type TestApp } from '#/services/testApp'
 import { checklistItemStore, readChecklistRecords } from '#/storage/checklistItemStore'
 import { withDatabase } from '#/storage/database'
 import { readRecords } from '#/storage/reads'
-import { openScreen, patience, press, signInWithBaby } from '#/testing/screens'
+import { openScreen, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { ChecklistDetailScreen } from './ChecklistDetailScreen'
 
@@ -27,7 +27,6 @@ afterEach(() => jest.restoreAllMocks())
 afterAll(() => app.stop())
 
 const run = (sql: string) => withDatabase((database) => database.batch([{ sql, params: [] }]))
-const shows = (text: string | RegExp) => screen.findByText(text, {}, patience)
 
 /** Until the function that it resolves to is called. */
 async function refuseWrites(type: string) {

@@ -6,7 +6,7 @@ import { Provider } from 'react-redux'
 import { files } from '#/platform/files'
 import { serveDownload } from '#/platform/files/index.test-twin'
 import { user } from '#/platform/permissions/index.test-twin'
-import { photos } from '#/platform/photoPicker/index.test-twin'
+import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { Constants } from '#/shell/constants'
 import { reducers } from '#/state/reducers'
 
@@ -33,7 +33,7 @@ const pickFromLibrary = async () => {
 }
 
 beforeEach(() => {
-  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  photos.next = samplePhoto
   photos.taken = 0
   Object.assign(user, { asked: [], offers: [], wantsSettings: false })
 })

@@ -4,7 +4,6 @@ import { isCongratulationDue, isNumberTaken, newContainer } from '#/services/mil
 import { keepProfile } from '#/services/profile'
 import { downloadMilk, downloadMilkOf } from '#/services/sync/milk'
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getContainerInStock } from '#/storage/freezer'
@@ -24,9 +23,7 @@ const label = { containerType: 2, location: 2, number: '7', tray: '1' }
 const bag = (changes: Partial<Parameters<typeof newContainer>[0]> = {}) =>
   newContainer({ id: 'bag', label, amount: 100, unit: 'ml', trackAt: now(), ...changes })
 
-const connect = (isOnline: boolean) =>
-  app.store.dispatch(AppActions.checkInternetConnection(isOnline))
-const babyId = () => app.server.store.all('babies').find(({ name }) => name === 'Ida')?.id ?? ''
+const babyId = () => app.babyIdOf('Ida')
 const onServer = () => app.server.store.get('milkContainers', 'bag')
 const onPhone = () => getContainerInStock('bag')
 
@@ -37,7 +34,7 @@ beforeEach(async () => {
   await app.send(UserActions.getUserProfile())
   await keepProfile(app.store.getState())
   app.store.dispatch(HomeActions.setSelectedBaby({ babyId: babyId(), memberId: 'nora' }))
-  connect(true)
+  app.setOnline(true)
 })
 afterEach(() => app.stop())
 
@@ -54,7 +51,7 @@ test.each([
 test('a number is held for its type alone, also by a deletion that is unsent', async () => {
   await addMilk(app.store, bag(), screen)
   expect(await isCongratulationDue()).toBe(true)
-  connect(false)
+  app.setOnline(false)
   await deleteMilk(app.store, 'bag')
   expect(await onPhone()).toBeUndefined()
   expect(await isNumberTaken(label)).toBe(true)
@@ -94,7 +91,7 @@ test('a refused feed leaves its container in stock; one stored offline uses it u
   expect(await feed()).toBeDefined()
   expect(await onPhone()).toMatchObject({ amount: 100 })
 
-  connect(false)
+  app.setOnline(false)
   expect(await feed()).toBeUndefined()
   await downloadMilk(app.store.dispatch)
   expect(await onPhone()).toBeUndefined()

@@ -6,7 +6,6 @@ import { serveDownload } from '#/platform/files/index.test-twin'
 import { http } from '#/platform/http'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants } from '#/shell/constants'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { UserActions } from '#/state/user'
@@ -62,7 +61,7 @@ async function open(account = 'nora') {
 
 beforeAll(async () => {
   app = await startTestApp()
-  app.store.dispatch(AppActions.checkInternetConnection(true))
+  app.setOnline(true)
 })
 beforeEach(async () => {
   GetterSetter.setDashboardLoaded(false)

@@ -4,7 +4,6 @@ import { files } from '#/platform/files'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
-import { AppActions } from '#/state/app'
 import { getEntriesById } from '#/storage/entries'
 import { removeForGood, saveLocal } from '#/storage/writes'
 import { signInWithBaby } from '#/testing/screens'
@@ -19,7 +18,7 @@ beforeAll(async () => {
   app = await startTestApp()
   await signInWithBaby(app)
 })
-beforeEach(() => app.store.dispatch(AppActions.checkInternetConnection(true)))
+beforeEach(() => app.setOnline(true))
 afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
 
@@ -61,7 +60,7 @@ test('what was changed or deleted on this phone stays so', async () => {
 })
 
 test.each([
-  ['offline', () => app.store.dispatch(AppActions.checkInternetConnection(false))],
+  ['offline', () => app.setOnline(false)],
   [
     'refused',
     () => app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' }),

@@ -51,7 +51,6 @@ const sleep = (message_id: string) => ({
 const batchOf = (...data: unknown[]) => ({ type: 'bulk_trackings', data })
 const uploads = () => app.requests().filter((request) => request === 'POST rest/tracking')
 const mother = () => app.store.getState().user.userProfile!.mother!
-const goOffline = () => app.store.dispatch(AppActions.checkInternetConnection(false))
 const isSent = (message: object) =>
   waitFor(() => expect(sentToWatch).toContainEqual(expect.objectContaining(message)), patience)
 
@@ -75,7 +74,7 @@ test('a batch brings only what is new, and all that is readable is acknowledged'
   const [fresh, stored, deleted] = [uuidV4(), uuidV4(), uuidV4()]
   await ask(batchOf(sleep(stored), sleep(deleted)))
   await orThrow(trackings.deleteTrackingItem(deleted))
-  goOffline()
+  app.setOnline(false)
   const unreadable = { type: 'sleep', data: { message_id: uuidV4() } }
   const answer = await ask(batchOf(sleep(deleted), unreadable, 7, sleep(fresh), sleep(stored)))
   expect(answer).toEqual(batchOf(deleted, fresh, stored))
@@ -110,7 +109,7 @@ test('an entry that the server refuses does not hold back the rest of its batch'
 })
 
 test('what the phone could not write is not acknowledged', async () => {
-  goOffline()
+  app.setOnline(false)
   const write = jest.spyOn(trackings, 'createTrackedItem')
   write.mockResolvedValueOnce({ ok: false, success: false })
   const [lost, kept] = [uuidV4(), uuidV4()]
@@ -119,7 +118,7 @@ test('what the phone could not write is not acknowledged', async () => {
 })
 
 test('the watch hears of the user, the connections, and milk that is stored offline', async () => {
-  goOffline()
+  app.setOnline(false)
   await isSent({ type: 'app_access' })
   await isSent({ type: 'connectivity', data: { bleOnOff: true, wifiOnOff: true } })
   const container = (amount: number, location: number, containerType: number, days = 1) => ({

@@ -18,3 +18,6 @@ export const photoPicker: PhotoPicker = {
     return pick()
   },
 }
+
+/** For `photos.next`. Its content is the text "a photo". */
+export const samplePhoto = `data:image/jpeg;base64,${btoa('a photo')}`

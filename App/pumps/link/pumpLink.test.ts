@@ -10,17 +10,14 @@ import { now, replaceClock } from '#/platform/clock'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { os } from '#/platform/os'
-import { keepBabies } from '#/services/babies/keepBabies'
-import { keepProfile } from '#/services/profile'
 import { startOutbox } from '#/services/sync'
-import { startTestApp, type TestApp } from '#/services/testApp'
+import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { type PumpingFormData } from '#/state/home/pumpLink'
 import { GetterSetter } from '#/state/processValues'
 import { TimerActions } from '#/state/timer'
-import { UserActions } from '#/state/user'
 import * as entryReads from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
@@ -46,8 +43,6 @@ let notices: Notices
 let endings: (() => void)[]
 
 const home = () => app.store.getState().home
-const setOnline = (isOnline: boolean) =>
-  app.store.dispatch(AppActions.checkInternetConnection(isOnline))
 const type = (form: PumpingFormData) => app.store.dispatch(HomeActions.pumpingManualData(form))
 const milk = (amountTotal: number) => ({ amountTotal, amountTotalUnit: 'ml' })
 
@@ -94,13 +89,7 @@ async function relink() {
 async function begin(model: ModelKey) {
   await orThrow(deleteAllData())
   app = await startTestApp({ sampleDays: 0 })
-  await app.signIn()
-  await app.send(UserActions.getUserProfile())
-  await keepProfile(app.store.getState())
-  await app.send(HomeActions.getMyBabies())
-  await keepBabies(app.store, home().babies ?? [])
-  app.store.dispatch(AppActions.signInSuccess())
-  setOnline(true)
+  await enterAs(app)
   pump = new Pump(model).switchOn()
   await app.send(HomeActions.addPump({ pumps: [{ pumpId: pump.pumpId, name: pump.model.label }] }))
   jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'setImmediate', 'queueMicrotask'] })
@@ -362,13 +351,13 @@ describe('whatever the pump', () => {
     app.server.faults.add({ matching: 'pumpRecordId', reply: 'refuse' })
     await pumpFor(60)
     await eventually(() => expect(notices.pumpOffEntry).toBeDefined())
-    setOnline(false)
+    app.setOnline(false)
     await pumpFor(90)
     await expectEntries({ isSync: false }, { isSync: false })
     app.server.faults.clear()
     const later = now() + 120_000
     endings.push(replaceClock(() => later))
-    setOnline(true)
+    app.setOnline(true)
     await expectEntries({ isSync: true }, { isSync: true })
     expect(posted().at(-1)).toMatch(/pumpRecordId\W+0/)
   })
@@ -437,10 +426,10 @@ describe('whatever the pump', () => {
       pump.record()
 
       for (const fault of faults) app.server.faults.add(fault)
-      setOnline(isOnline)
+      app.setOnline(isOnline)
       await link()
       if (!isOnline) await expectEntries({ isSync: false }, { isSync: false }, { isSync: false })
-      setOnline(true)
+      app.setOnline(true)
       await eventually(async () => {
         // The outbox tries again after a minute.
         if (faults.some(({ times }) => times)) await pass(5000)

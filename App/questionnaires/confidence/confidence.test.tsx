@@ -2,9 +2,8 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native'
 
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
-import { AppActions } from '#/state/app'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
-import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
+import { isBackAtTabs, openOneOf, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { BreastfeedingConfidenceScreen, BreastfeedingConfidenceSuccess } from '..'
 import { stepAt } from './confidenceRules'
@@ -30,9 +29,6 @@ describe('the screens', () => {
   afterEach(() => app.stop())
 
   const screens = { BreastfeedingConfidenceScreen, BreastfeedingConfidenceSuccess }
-  const shows = (text: string | RegExp) => screen.findByText(text, {}, patience)
-  const answerOnce = (matching: string, body: object) =>
-    app.server.faults.add({ matching, times: 1, reply: { status: 200, body } })
   const rate = (question: string, label: string) =>
     fireEvent.press(within(screen.getByLabelText(question)).getByRole('radio', { name: label }))
 
@@ -40,8 +36,11 @@ describe('the screens', () => {
     const prompts = GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION
     await changeStoredList(prompts, () => [{ id: 'twin', completed: 'false' }])
     const first = { id: 'a', order: '0', localizedTitle: 'First', type: 7, pageGroup: 1 }
-    answerOnce('GET /api/rest/questionnaire', { id: 'q', questions: [first, null, { id: 'b' }] })
-    answerOnce('/result', { hasLevel3: 'perhaps', result: [] })
+    app.answerOnce('GET /api/rest/questionnaire', {
+      id: 'q',
+      questions: [first, null, { id: 'b' }],
+    })
+    app.answerOnce('/result', { hasLevel3: 'perhaps', result: [] })
     await openOneOf(app, screens, 'BreastfeedingConfidenceScreen', {
       babyId: 'twin',
       bca: 'postBca',
@@ -74,8 +73,8 @@ describe('the screens', () => {
     [false, /You're offline/],
     [true, /Something went wrong/],
   ])('without questions (online: %p) it says why and closes', async (isOnline, reason) => {
-    answerOnce('rest/questionnaire', { id: 'q', questions: [] })
-    await act(async () => void app.store.dispatch(AppActions.checkInternetConnection(isOnline)))
+    app.answerOnce('rest/questionnaire', { id: 'q', questions: [] })
+    await act(async () => app.setOnline(isOnline))
     await openOneOf(app, screens, 'BreastfeedingConfidenceScreen')
     await shows(reason)
     await press('OK')

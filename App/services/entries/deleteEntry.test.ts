@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto'
 
 import { http } from '#/platform/http'
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getAllPictures, saveAllPictures } from '#/storage/album'
@@ -27,7 +26,7 @@ beforeAll(async () => {
   contractions = await readRecords('Tracking', { isMother: true })
   babyId = app.server.store.all('babies')[0]!.id
 })
-beforeEach(() => app.store.dispatch(AppActions.checkInternetConnection(true)))
+beforeEach(() => app.setOnline(true))
 afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
 
@@ -63,7 +62,7 @@ test('the milk goes only after the server has deleted its session', async () => 
 
 test('offline one entry goes at once with its milk, but a selection stays', async () => {
   const session = await nextSession()
-  app.store.dispatch(AppActions.checkInternetConnection(false))
+  app.setOnline(false)
   expect(await deleteEntries(app.store, [session])).toBe(false)
   expect(await stateOf(session)).toMatchObject({ isShown: true })
 
@@ -76,7 +75,7 @@ test('offline the picture of an entry is marked as deleted with it', async () =>
   const picture = { id, trackAt, trackingType, picture: 'smile' }
   await saveAccepted('Tracking', [picture])
   await saveAllPictures([picture], markMoment())
-  app.store.dispatch(AppActions.checkInternetConnection(false))
+  app.setOnline(false)
 
   await deleteEntry(app.store, { id })
   expect(await getAllPictures()).toMatchObject([{ id, isDeleted: true }])

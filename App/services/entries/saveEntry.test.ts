@@ -4,7 +4,6 @@ import { http } from '#/platform/http'
 import { findPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getEntriesById } from '#/storage/entries'
@@ -18,10 +17,10 @@ beforeAll(async () => {
   app = await startTestApp()
   await app.signIn()
   await app.send(UserActions.getUserProfile())
-  babyId = app.server.store.all('babies').find(({ name }) => name === 'Ida')!.id
+  babyId = app.babyIdOf('Ida')
   app.store.dispatch(HomeActions.setSelectedBaby({ babyId, memberId: 'nora' }))
 })
-beforeEach(() => app.store.dispatch(AppActions.checkInternetConnection(true)))
+beforeEach(() => app.setOnline(true))
 afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
 
@@ -68,7 +67,7 @@ describe('without an answer the phone keeps the entry for the synchronisation', 
   const kept = { isSync: false, createdAt: '', memberId: 'nora', remark: 'a note' }
 
   test('no network', async () => {
-    app.store.dispatch(AppActions.checkInternetConnection(false))
+    app.setOnline(false)
     expect(await save()).toMatchObject({ problem: undefined, onPhone: kept, onServer: undefined })
   })
 

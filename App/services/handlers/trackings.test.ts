@@ -16,7 +16,7 @@ let babyId: string
 
 beforeAll(async () => {
   app = await startTestApp()
-  babyId = app.server.store.all('babies').find(({ name }) => name === 'Ida')!.id
+  babyId = app.babyIdOf('Ida')
 })
 beforeEach(() => app.signIn())
 afterEach(() => app.server.faults.clear())

@@ -29,9 +29,6 @@ let app: TestApp
 let babyId: string
 let stop: () => void
 
-const connect = (isConnected: boolean) =>
-  app.store.dispatch(AppActions.checkInternetConnection(isConnected))
-
 const entry = (changes: Partial<StoredChanges['Tracking']> = {}) => ({
   id: randomUUID(),
   babyId,
@@ -84,7 +81,7 @@ beforeAll(async () => {
   babyId = babies.find(({ name }) => name === 'Ida')!.id
 })
 beforeEach(async () => {
-  connect(false)
+  app.setOnline(false)
   stop = startOutbox(app.store)
   await app.signIn()
 })
@@ -99,7 +96,7 @@ test('the photo of a corrected entry goes out as an update', async () => {
   const picture = randomUUID()
   await keepPicture('entry', picture, { uri: photo }, { isUpdate: true })
   await createTrackedItem(entry({ picture }))
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(app.requests().filter((request) => request.endsWith(picture))).toEqual([
     `PUT rest/tracking/picture/${picture}`,
@@ -118,7 +115,7 @@ test('what was made offline goes out in order when the network returns', async (
   await app.send(UserActions.switchBaby(baby.babyId))
   expect(app.requests()).toEqual([])
 
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(app.requests().filter((request) => !request.startsWith('GET'))).toEqual([
     'POST rest/babies',
@@ -138,7 +135,7 @@ test('an entry that meets a 500 holds back nothing, and rests before it is sent 
   const [good, bad, other] = [entry(), entry(), entry()]
   app.server.faults.add({ matching: bad.id, reply: { status: 500 } })
   for (const each of [good, bad, other]) await createTrackedItem(each)
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(await Promise.all([good, bad, other].map(({ id }) => isSent(id)))).toEqual([
     true,
@@ -161,7 +158,7 @@ test('a server that answers everything with 500 is left alone for a while, and n
   for (const each of entries) await createTrackedItem(each)
   app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: { status: 500 } })
   await rest()
-  connect(true)
+  app.setOnline(true)
   await rest()
   // All of them together, and then the first few one by one.
   expect(app.requests()).toEqual(Array(6).fill('POST rest/tracking'))
@@ -180,7 +177,7 @@ test('a row of failing entries holds back neither a picture nor, in the next pas
   app.server.faults.add({ matching: 'always fails', reply: { status: 500 } })
   for (const each of [...failing, good]) await createTrackedItem(each)
   await rest()
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(await findPicture({ of: 'baby', id: babyId })).toBeUndefined()
   await passAfter(1.5)
@@ -196,7 +193,7 @@ test('the photos of sessions that stay unsaved for days are kept, and a stray on
   app.store.dispatch(TimerActions.keepDetails('sleep', { pictureId: 'of the sleep' }))
   app.store.dispatch(HomeActions.pumpingManualData({ pictureId: 'of the pumping' }))
   await saveDownloaded({ wholeAt: Date.now() + 3 * 24 * 60 * 60_000 })
-  connect(true)
+  app.setOnline(true)
   await rest()
   const kept = await Promise.all(ids.map((id) => findPicture({ of: 'entry', id })))
   expect(kept.map((picture) => picture?.id)).toEqual([...ids.slice(0, -1), undefined])
@@ -209,7 +206,7 @@ test('a switch of baby that meets a 500 holds back nothing, and goes again', asy
   await app.send(UserActions.switchBaby(other))
   const nappy = entry()
   await createTrackedItem(nappy)
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(await isSent(nappy.id)).toBe(true)
   expect(current()).not.toBe(other)
@@ -223,7 +220,7 @@ test('an entry that is changed on its way goes once more', async () => {
   const changed = entry()
   await createTrackedItem(changed)
   app.server.faults.add({ matching: changed.id, times: 1, delay: 100 })
-  connect(true)
+  app.setOnline(true)
   await wait(50)
   await updateTrackingItem({ id: changed.id, batchType: 3 })
   expect(await isSent(changed.id)).toBe(false)
@@ -237,7 +234,7 @@ test('an entry that is changed on its way goes once more', async () => {
 test('what another account has left stays where it is', async () => {
   const foreign = entry({ userId: 'jonas@example.com' })
   await createTrackedItem(foreign)
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(onServer(foreign.id)).toBeUndefined()
 })
@@ -250,7 +247,7 @@ test.each([{ status: 502 }, { status: 503 }, { status: 504 }, 'vanish'] as const
     const [bad, good] = [entry(), entry({ picture })]
     app.server.faults.add({ matching: bad.id, reply })
     for (const each of [bad, good]) await createTrackedItem(each)
-    connect(true)
+    app.setOnline(true)
     await rest()
     expect([await isSent(bad.id), await isSent(good.id)]).toEqual([false, true])
     expect(await findPicture({ of: 'entry', id: picture })).toBeUndefined()
@@ -270,7 +267,7 @@ test.each([
     app.server.faults.add({ matching, reply: { status: 200, body } })
   }
   await app.send(UserActions.switchBaby(otherBaby()))
-  connect(true)
+  app.setOnline(true)
   await rest()
   expect(await isSent(nappy.id)).toBe(true)
   expect(await getBabySwitch()).toEqual(isTaken ? undefined : expect.anything())
@@ -282,7 +279,7 @@ test('of a batch, only what the server names is sent; the rest goes again and is
   const reply = { status: 200, body: { code: '00', successIds: [named.id] } }
   app.server.faults.add({ matching: never.id, reply })
   for (const each of [named, second, never]) await createTrackedItem(each)
-  connect(true)
+  app.setOnline(true)
   await rest()
   const sent = await Promise.all([named, second, never].map(({ id }) => isSent(id)))
   expect(sent).toEqual([true, true, false])
@@ -297,7 +294,7 @@ test('a refused entry stays and is noted for the user, unless its baby is yet to
   app.server.faults.add({ matching: 'POST /api/rest/babies', reply: { status: 503 } })
   app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' })
   for (const each of [refused, early]) await createTrackedItem(each)
-  connect(true)
+  app.setOnline(true)
   await rest()
   await passAfter(1)
   expect(await getUntoldRefusals('nora@example.com')).toMatchObject([
@@ -319,7 +316,7 @@ test.each([
       app.server.faults.add({ matching, reply, times: 1 })
     }
     await app.send(UserActions.switchBaby(otherBaby()))
-    connect(true)
+    app.setOnline(true)
     await rest()
     expect(await getMotherProfile()).toEqual(before)
     expect(await getBabySwitch()).toBeUndefined()
@@ -333,7 +330,7 @@ describe('when another phone has deleted a baby', () => {
     await addBaby({ ...baby, username: 'nora@example.com' })
     const nappy = entry(isOfThatBaby ? { babyId: baby.babyId } : {})
     await createTrackedItem(nappy)
-    connect(true)
+    app.setOnline(true)
     await rest()
     const { store } = app.server
     const known = store.get('babies', baby.babyId)!

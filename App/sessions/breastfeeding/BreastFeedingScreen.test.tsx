@@ -7,7 +7,7 @@ import {
 } from '@testing-library/react-native'
 
 import { replaceClock } from '#/platform/clock'
-import { photos } from '#/platform/photoPicker/index.test-twin'
+import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService, type Routes } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
@@ -106,7 +106,7 @@ test('a picked 0:0:0 changes nothing, and Cancel drops the session only after as
 test('a screen that has stayed open after its save saves the next feed without the details of the last', async () => {
   await open()
   fireEvent.changeText(screen.getByLabelText('Add Note'), 'sore')
-  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  photos.next = samplePhoto
   press('Picture view')
   await act(async () => press('Choose from Library...'))
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()

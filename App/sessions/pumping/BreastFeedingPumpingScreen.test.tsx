@@ -6,7 +6,7 @@ import { analyticsLog } from '#/platform/analytics/index.web'
 import { replaceClock } from '#/platform/clock'
 import { files } from '#/platform/files'
 import { keyValueStore } from '#/platform/keyValueStore'
-import { photos } from '#/platform/photoPicker/index.test-twin'
+import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { findPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
@@ -207,7 +207,7 @@ test('a pump takes over with an empty form, which then outlasts reconnecting and
   type('Volume', '40')
   await press('Save to Virtual Milk Storage', 'switch')
   await storeInBag('9')
-  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  photos.next = samplePhoto
   await press('Picture view')
   await press('Choose from Library...')
   await waitFor(() => expect(stored()?.pictureId).toBeDefined(), patience)

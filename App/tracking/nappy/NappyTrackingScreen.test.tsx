@@ -10,7 +10,7 @@ import { Text } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { ToastHost } from '#/components/toast'
-import { photos } from '#/platform/photoPicker/index.test-twin'
+import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { getSendablePictures } from '#/services/sync/pictures'
 import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
@@ -63,7 +63,7 @@ const withNote = (note: string) =>
   app.server.store.all('trackings').filter(({ remark }) => remark === note)
 
 test('two quick touches save one entry, with its photo, and lead back to the tabs', async () => {
-  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  photos.next = samplePhoto
   await open()
   fireEvent.press(screen.getByRole('radio', { name: 'Both_icon' }))
   fireEvent.changeText(screen.getByLabelText('Add Note'), 'a rash')

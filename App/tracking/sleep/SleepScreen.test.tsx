@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { replaceClock } from '#/platform/clock'
-import { photos } from '#/platform/photoPicker/index.test-twin'
+import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
@@ -30,7 +30,7 @@ const session = () => app.store.getState().timer.sessions.sleep
 
 async function addNoteAndPicture() {
   fireEvent.changeText(screen.getByLabelText('Add Note'), 'restless')
-  photos.next = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`
+  photos.next = samplePhoto
   await press('Picture view')
   await press('Choose from Library...')
 }

@@ -1,5 +1,4 @@
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
@@ -15,7 +14,7 @@ const selected = () => app.store.getState().home.selected_baby
 beforeAll(async () => {
   app = await startTestApp()
   await app.signIn()
-  app.store.dispatch(AppActions.checkInternetConnection(true))
+  app.setOnline(true)
   const { babyId, name, birthday, memberId } = onServer()
   theo = { babyId, name, birthday, memberId, gender: 0, username: 'nora' }
 })
@@ -39,7 +38,7 @@ test('online the server takes it, and the chart has it at once', async () => {
 })
 
 test('offline it waits for the outbox', async () => {
-  app.store.dispatch(AppActions.checkInternetConnection(false))
+  app.setOnline(false)
   expect(await updateBabyGender(app.store, theo, 2)).toBe(true)
   expect(await readRecords('AddBaby', { babyId: theo.babyId })).toMatchObject([
     { gender: 2, isSync: false },
