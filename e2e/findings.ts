@@ -18,6 +18,11 @@ export interface Finding {
     | 'collides'
     | 'small target'
     | 'raw text'
+    | 'page error'
+    | 'other screen'
+    | 'blank'
+    | 'still loading'
+    | 'error shown'
     // The rest is worth a look, and no fault.
     | 'axe, minor'
     | 'limited lines'
@@ -97,6 +102,15 @@ export async function findingsOf(phone: Page): Promise<Finding[]> {
 
 export async function faultsOf(phone: Page): Promise<Finding[]> {
   return (await findingsOf(phone)).filter(isFault)
+}
+
+/** Tells of what the page throws or logs as an error. A request that fails is the app's to deal with. */
+export function onPageError(phone: Page, listener: (message: string) => void): void {
+  phone.on('pageerror', ({ message }) => listener(message))
+  phone.on('console', (message) => {
+    const isOwn = message.type() === 'error' && !message.text().startsWith('Failed to load')
+    if (isOwn) listener(message.text())
+  })
 }
 
 /** Waits until nothing has been added to the page or loaded for a moment, or the time is up. */

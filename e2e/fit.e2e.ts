@@ -1,6 +1,7 @@
 /**
  * On the smallest phone no text is cut, no target is too small, and axe finds nothing serious.
- * A new screen, or a dialog of one, is one more line of `places`.
+ * `routes.e2e.ts` checks each screen as it opens with sample data; a line of `places` checks what
+ * presses bring up on it, or how it copes with awkward values.
  */
 import { readdirSync } from 'node:fs'
 
@@ -8,12 +9,14 @@ import { type RouteName } from '#/shell/navigation/routes'
 
 import { isSignedOutRoute } from '../dev/address/opening'
 import { findTarget } from '../dev/look/target'
+import { allSamples } from '../dev/server/screens/routeSamples'
 import { expect, newPhone, type Page, test } from './app'
 import { faultsOf, settle } from './findings'
-import { crampedPhone, goTo, type PhoneOptions, phoneQuery } from './phone'
+import { crampedPhone, goTo, hardLooks, phoneQuery, toursOf } from './phone'
 
 interface Place {
   route: RouteName
+  /** In place of those of the route's ordinary sample. */
   params?: object
   account?: string
   asksForRating?: boolean
@@ -30,13 +33,6 @@ const bag = {
   ...{ trackAt: '2026-01-01T10:00:00Z', expireAt: '2099-01-01T10:00:00Z', movedAt: '' },
 }
 
-const foundPump = {
-  id: 'a',
-  name: 'Verdane',
-  localName: 'Verdane',
-  manufacturerData: 'AAAAAAAAAQI=',
-}
-
 /** An entry to edit. What it lacks, the screen has to do without. */
 const toEdit = (values: object, isEditable = true) => ({
   item: { id: 'entry', trackAt: bag.trackAt, memberId: 'nora', ...values },
@@ -45,28 +41,18 @@ const toEdit = (values: object, isEditable = true) => ({
 
 const places: Place[] = [
   { route: 'ProfileSetupScreen', account: 'mira', presses: ['profileSetup.mom'] },
-  { route: 'WelcomeScreen' },
-  { route: 'NewWelcomeScreen' },
   {
     route: 'LoginScreen2',
-    params: { username: 'a@example.com' },
     presses: ['login.forgot_your_password'],
   },
-  { route: 'SignUpScreen' },
-  { route: 'ChangePassword' },
   { route: 'OptedSetupScreen', presses: ['profileSetup2.yes', 'opted.state'] },
   { route: 'PumpSetupScreen', presses: ['profileSetup2.yes', 'profileSetup2.other'] },
   { route: 'MyBabyScreen', presses: ['my_baby.switch'] },
   { route: 'MyBabyScreen', asksForRating: true, presses: ['feedback_popup.no'] },
-  { route: 'MyBabyScreen', account: 'tessa', presses: ['OK'] },
-  { route: 'FavouriteArticles' },
   {
     route: 'ArticleDetailsScreen',
-    params: { articleId: 'label-milk' },
     presses: ['accessibility_labels.favourite_label', 'css=[aria-pressed=true]'],
   },
-  { route: 'SearchArticles' },
-  { route: 'ProblemSolver' },
   {
     route: 'TestsScreen',
     presses: [
@@ -78,8 +64,6 @@ const places: Place[] = [
     ],
   },
   { route: 'ContentPersonalizationScreen', presses: ['css=[role=radio]', 'css=[role=checkbox]'] },
-  { route: 'ContentPersonalizationSuccess' },
-  { route: 'ShopScreen' },
   {
     route: 'StatsScreen',
     presses: [
@@ -110,33 +94,25 @@ const places: Place[] = [
     presses: ['css=[role=button]@2', 'css=[role=radio]@4'],
   },
   { route: 'Notifications', account: 'grace', presses: ['accessibility_labels.email_newsletters'] },
-  { route: 'Measurements' },
   {
     route: 'Feedback',
-    params: { isFrom: 'MoreScreen' },
     presses: ['css=[role=radio]@4', 'feedback.button_text'],
   },
   { route: 'VoiceControlTutorial', presses: ['profileSetup.next'] },
   { route: 'ReminderScreen', presses: ['tracking.addNew', 'tracking.fixedTime'] },
-  { route: 'ReminderScreen', params: { notificationData: { id: '1', body: 'Pumping, 14:30' } } },
   {
     route: 'ChecklistScreen',
     presses: ['css=[role=button]@2', 'css=[role=switch]', 'checklist.add_item'],
   },
-  { route: 'HelpScreen' },
-  { route: 'FaqScreen' },
   {
     route: 'LegalScreen',
     presses: ['legal.imprint', 'accessibility_labels.back_label', 'legal.privacy_terms_conditions'],
   },
-  { route: 'LicensesScreen' },
   { route: 'BabiesScreen', presses: ['Ida', 'accessibility_labels.change_image'] },
   { route: 'AddBabyScreen', presses: ['addBaby.upload'] },
-  { route: 'InvitationCodeScreen' },
   { route: 'MotherInfoScreen', presses: ['mom_information.delete_account'] },
   { route: 'CareGiversScreen', presses: ['Jonas', 'generic.delete'] },
   { route: 'AddCareGiverScreen', presses: ['caregivers.relationship'] },
-  { route: 'TrackingScreen', presses: ['notifications.ok'] },
   {
     route: 'BreastFeedingScreen',
     params: { isBothPressed: true },
@@ -151,12 +127,10 @@ const places: Place[] = [
     presses: ['accessibility_labels.mix_milk_selector', 'generic.save'],
   },
   { route: 'FreezerTrackingScreen', presses: ['virtual_freezer.quick', 'generic.save'] },
-  { route: 'CheckAvailableInventory' },
   { route: 'MoveMilkInventory', params: { inventoryItems: [bag] }, presses: ['css=[role=radio]'] },
   { route: 'EditVirtualFreezerInventory', params: { data: bag, isFrom: 'bottleTracking' } },
   { route: 'NappyTrackingScreen', presses: [dateBox, 'login.cancel', `${dateBox}@2`] },
   { route: 'PictureTrackingScreen', presses: ['accessibility_labels.picture_view'] },
-  { route: 'GrowthScreen' },
   { route: 'WeightScreen', params: { amount: 12.345 } },
   {
     route: 'EditBreastfeedingScreen',
@@ -181,7 +155,6 @@ const places: Place[] = [
     params: { saveToVirtualStorage: true },
     presses: ['generic.save', 'volume_popup.save_without_amount'],
   },
-  { route: 'BreastFeedingPumpingScreen', params: { isFrom: 'bluetooth' } },
   {
     route: 'MorePumpListScreen',
     presses: [
@@ -192,40 +165,17 @@ const places: Place[] = [
     ],
   },
   {
-    route: 'BleScannedDevicesList',
-    params: { name: 'Verdane', device: [foundPump] },
-    presses: ['bluetooth.ok'],
-  },
-  {
     route: 'BlePumpDetailScreen',
     params: { item: { name: 'Orrin Tavlo Hands-free' } },
     presses: ['#download-1', '#play-1'],
   },
-  { route: 'BleFrontPanelScreen', params: { name: 'Verdane' } },
-  { route: 'SupportedWatchesScreen' },
-  { route: 'PairedPumpListScreen' },
   { route: 'OfflineSessionScreen', params: { trackingIds: [] } },
-  { route: 'BleSelectedDeviceScreen', params: { name: 'OrrinTavlo' } },
 ]
-
-const looks = {
-  de: { ...crampedPhone, colorScheme: 'light' },
-  ar: { locale: 'ar-SA', viewport: crampedPhone.viewport, colorScheme: 'dark' },
-} satisfies Record<string, PhoneOptions>
-
-/** The start of a phone takes longer than a screen's check, so several places share one. */
-const tourLength = 8
 
 const needsOwnPhone = ({ route, account, asksForRating, changesPhone }: Place) =>
   Boolean(account || asksForRating || changesPhone || isSignedOutRoute(route))
 
-const shared = places.filter((place) => !needsOwnPhone(place))
-const tours = [
-  ...Array.from({ length: Math.ceil(shared.length / tourLength) }, (_, index) =>
-    shared.slice(index * tourLength, (index + 1) * tourLength),
-  ),
-  ...places.filter(needsOwnPhone).map((place) => [place]),
-]
+const tours = toursOf(places, (place) => needsOwnPhone(place) && place, 8)
 
 const nameOf = ({ route, presses = [] }: Place) => [route, ...presses].join(' > ')
 
@@ -234,16 +184,19 @@ async function expectFit(phone: Page, what: string) {
   expect.soft(await faultsOf(phone), what).toEqual([])
 }
 
-for (const [language, look] of Object.entries(looks)) {
+for (const [language, look] of Object.entries(hardLooks)) {
   test.describe(`everything fits (${language})`, () => {
     for (const tour of tours) {
-      test(tour.map(nameOf).join(', '), async ({ openAt }) => {
+      test(tour.map(nameOf).join(', '), async ({ openAt, server }) => {
         test.slow()
         let phone: Page | undefined
         for (const { route, presses = [], ...options } of tour) {
-          if (phone) await goTo(phone, { route, params: options.params })
-          else phone = await openAt(route, { ...look, ...options })
-          await expectFit(phone, route)
+          const sample = allSamples.find((each) => each.route === route)
+          const params = options.params ?? sample?.openingIn(server.store).params
+          if (phone) await goTo(phone, { route, params })
+          else phone = await openAt(route, { ...look, ...options, params })
+          if (options.params || options.asksForRating) await expectFit(phone, route)
+          else await settle(phone)
           for (const target of presses) {
             await (await findTarget(phone, target, language, 'button')).click()
             await expectFit(phone, `${route}, after ${target}`)

@@ -26,6 +26,12 @@ export const crampedPhone = {
   fontScale: 2,
 } satisfies PhoneOptions
 
+/** By language: between them the two have every difficulty that a screen must cope with. */
+export const hardLooks = {
+  de: { ...crampedPhone, colorScheme: 'light' },
+  ar: { locale: 'ar-SA', viewport: crampedPhone.viewport, colorScheme: 'dark' },
+} satisfies Record<string, PhoneOptions>
+
 /** Permissions that the app asks for at its start: no journey is about them. */
 const granted: Permission[] = [
   'bluetoothScan',
@@ -102,13 +108,24 @@ export async function openScreen(phone: Page, opening: Opening, options: PhoneOp
   })
 }
 
-/** Takes a signed-in phone that `openScreen` has started to another route, in a fraction of the time. */
+/** Takes a phone that `openScreen` has started to another route of its stack, in a fraction of the time. */
 export async function goTo(phone: Page, opening: Omit<Opening, 'account'>) {
   await phone.evaluate(
     ({ type, detail }) => window.dispatchEvent(new CustomEvent(type, { detail })),
     { type: reopenEvent, detail: addressOf(opening) },
   )
   await opened(phone)
+}
+
+/** The start of a phone takes longer than a screen's check, so stops that name the same phone share it. */
+export function toursOf<Stop>(stops: Stop[], phoneOf: (stop: Stop) => unknown, longest: number) {
+  const tours: [Stop, ...Stop[]][] = []
+  for (const stop of stops) {
+    const tour = tours.findLast(([first]) => phoneOf(first) === phoneOf(stop))
+    if (tour && tour.length < longest) tour.push(stop)
+    else tours.push([stop])
+  }
+  return tours
 }
 
 async function opened(phone: Page) {

@@ -73,11 +73,14 @@ export async function open(query: URLSearchParams): Promise<void> {
   if (error) window.alert(error)
 }
 
+globalThis.routeInFront = () => NavigationService.getNavigator()?.getCurrentRoute()?.name
+
 /** The screens before leave neither their dialogs nor a running stopwatch behind. */
 window.addEventListener(reopenEvent, (event) => {
   if (!(event instanceof CustomEvent)) return
   document.documentElement.removeAttribute(outcomeAttribute)
   store.dispatch(TimerActions.resetStopwatches())
-  NavigationService.getNavigator()?.resetRoot({ routes: [{ name: 'Tabs' }] })
+  const [name = 'Tabs'] = shownRoutes()
+  NavigationService.getNavigator()?.resetRoot({ routes: [{ name }] })
   void open(new URL(event.detail, window.location.href).searchParams)
 })

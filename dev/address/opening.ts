@@ -18,6 +18,11 @@ export const outcomeAttribute = 'data-opening-error'
 /** Sent to the window with an address as its `detail`, it opens a route without a new start. */
 export const reopenEvent = 'open-route'
 
+declare global {
+  /** In a page that was opened at a route: the name of the route in front now. */
+  var routeInFront: () => string | undefined
+}
+
 export function addressOf({ route, params, account }: Opening, more: Record<string, string> = {}) {
   const query = new URLSearchParams({
     ...(route && { open: route }),

@@ -3,7 +3,7 @@ import { stripVTControlCharacters } from 'node:util'
 
 import { type Browser, type Page } from '@playwright/test'
 
-import { type Finding, findingsOf, settle } from '../../e2e/findings'
+import { type Finding, findingsOf, onPageError, settle } from '../../e2e/findings'
 import { newPhone, openScreen, phoneQuery } from '../../e2e/phone'
 import { addressOf, isSignedOutRoute, type Opening } from '../address/opening'
 import { allSamples } from '../server/screens/routeSamples'
@@ -32,11 +32,7 @@ export class LookingPhone {
     private readonly look: Look,
     private readonly request: Request,
   ) {
-    page.on('pageerror', ({ message }) => this.errors.push(message))
-    page.on('console', (message) => {
-      const isOwn = message.type() === 'error' && !message.text().startsWith('Failed to load')
-      if (isOwn) this.errors.push(message.text())
-    })
+    onPageError(page, (message) => this.errors.push(message))
   }
 
   static async start(browser: Browser, look: Look, request: Request) {

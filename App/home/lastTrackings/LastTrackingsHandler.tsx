@@ -74,7 +74,7 @@ function Entry({ entry, now, isImperial }: EntryProps) {
   }
   const textProps = { maxFontSizeMultiplier: 1.5, numberOfLines: 2 }
   return (
-    <Touchable onPress={() => void open()} style={styles.entry}>
+    <Touchable testID="last-tracked" onPress={() => void open()} style={styles.entry}>
       <View role="img" aria-label={kindName(entry)}>
         <TrackingDrawing kind={kindOf(entry) ?? 'bottle'} size={70} isDark={isDark} />
         {badge && (

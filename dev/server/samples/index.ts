@@ -6,6 +6,7 @@
  * States, and has agreed to post and text messages. Hanna has a large album.
  */
 import { now } from '#/platform/clock'
+import type { QuestionnaireAnswer } from '#/state/serverRecords'
 
 import { newAccount } from '../accounts'
 import { hashPassword } from '../secrets'
@@ -39,6 +40,17 @@ const gracesOptIn: Account['optIn'] = {
   },
 }
 
+/** One low answer, so that her result suggests articles. */
+const norasConfidence: QuestionnaireAnswer = {
+  questionnaireId: 'confidence',
+  answerDuration: 40_000,
+  properties: [],
+  tags: [],
+  answers: [
+    { questionId: 2, title: 'I find a comfortable position for feeding', value: 'One Star' },
+  ],
+}
+
 export function addSamples(store: Store, days: number) {
   const random = createRandom(5)
   const born = (daysAgo: number) => localDate(now() - daysAgo * day)
@@ -63,6 +75,7 @@ export function addSamples(store: Store, days: number) {
   addCare(store, random, emil, Math.min(days, 21), ['leyla'])
   if (days > 0) addInvalidSession(store, random, ida)
   if (days > 0) addFridgeMilk(store, random, 'nora')
+  if (days > 0) store.put('submissions', { id: 'confidence nora', body: norasConfidence })
 
   const helpers = [
     { memberId: 'jonas', name: 'Jonas', role: 1 },

@@ -53,17 +53,18 @@ export interface RouteSample {
   account?: string
   /** The route's first sample. */
   isOrdinary: boolean
+  closesItself?: true
   openingIn: (store: Store) => Opening
 }
 
 export const allSamples: RouteSample[] = namesOf(routeSamples).flatMap((route) =>
-  routeSamples[route].map(({ title, params, account: named = 'nora' }, index) => {
+  routeSamples[route].map(({ params, account: named = 'nora', ...sample }, index) => {
     const account = named ?? undefined
     const openingIn = (store: Store) => ({
       route,
       account,
       params: typeof params === 'function' ? params(store) : params,
     })
-    return { route, title, account, isOrdinary: index === 0, openingIn }
+    return { ...sample, route, account, isOrdinary: index === 0, openingIn }
   }),
 )

@@ -10,6 +10,8 @@ type Sample<Name extends ScreenName> = {
   title: string
   /** "nora" unless said otherwise; null for nobody. */
   account?: string | null
+  /** A spoken command: the screen saves it unasked, and closes. */
+  closesItself?: true
 } & (undefined extends Routes[Name]
   ? { params?: Given<Routes[Name]> }
   : { params: Given<Routes[Name]> })

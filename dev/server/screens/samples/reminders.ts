@@ -33,6 +33,7 @@ export const reminders = {
     { title: 'A new reminder' },
     {
       title: 'A countdown, as the voice assistant opens it',
+      closesItself: true,
       params: {
         voiceData: {
           type: 'Bottle',

@@ -8,6 +8,7 @@ export const tracking = {
     { title: 'A nappy' },
     {
       title: 'A nappy, as the voice assistant opens it',
+      closesItself: true,
       params: { type: 'both', isSiriNameReturned: true },
     },
   ],
@@ -15,6 +16,7 @@ export const tracking = {
     { title: 'A length' },
     {
       title: 'A length, as the voice assistant opens it',
+      closesItself: true,
       params: { amount: 20, lengthType: 'inch', isSiriNameReturned: true },
     },
   ],
@@ -22,6 +24,7 @@ export const tracking = {
     { title: 'A weight' },
     {
       title: 'A weight, as the voice assistant opens it',
+      closesItself: true,
       params: { amount: 3500, weightType: 'gram', isSiriNameReturned: true },
     },
   ],
