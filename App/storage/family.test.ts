@@ -107,7 +107,7 @@ describe('the accounts whose entries are shown', () => {
 
   test.each([
     ['my baby, alone', 'me', [], ['baby me Me mom']],
-    ['my baby, with caregivers', 'me', [me, nanny, invited], ['c1 me Me mom', 'c2 nanny Rosa']],
+    ['my baby, with caregivers', 'me', [nanny, me, invited], ['c1 me Me mom', 'c2 nanny Rosa']],
     ['their baby', 'them', [], ['them them Eva mom', 'grandpa grandpa Karl', 'baby me Me']],
     [
       'their baby, with caregivers of my own',

@@ -90,6 +90,8 @@ async function listMembers(baby: Pick<AddBaby, 'memberId'>): Promise<FamilyMembe
   ]
   const own: FamilyMember[] = caregivers
     .filter(({ owner }) => isMine || owner)
+    // The user comes first, in whichever order the rows were stored.
+    .sort((one, other) => Number(other.owner) - Number(one.owner))
     .map(({ isSync, username, ...caregiver }) => ({
       ...caregiver,
       name: caregiver.owner ? ownName : caregiver.name,
