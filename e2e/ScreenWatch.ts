@@ -16,11 +16,8 @@ interface Expected {
 /** A spinner in the browser. The bars that show progress have other bounds, or none. */
 const spinner = '[role=progressbar][aria-valuemax="1"]'
 
-/**
- * Meant to end in "…" when they are too long: a header's title, and the lines of the dashboard's
- * last entries. With the sample data every other text has to show whole.
- */
-const limitedTexts = '[role=heading], [data-testid=last-tracked] *'
+/** A header's title keeps to its line, and may end in "…". Every other sample text has to show whole. */
+const limitedTexts = '[role=heading]'
 
 export class ScreenWatch {
   private readonly errors: string[] = []

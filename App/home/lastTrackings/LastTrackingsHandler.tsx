@@ -72,9 +72,8 @@ function Entry({ entry, now, isImperial }: EntryProps) {
     await new Analytics().logOnPress(Constants.LAST_TRACKED_PRESS)
     editScreenRedirection(navigation, entry, isEditable(entry, viewer, currentTime()))
   }
-  const textProps = { maxFontSizeMultiplier: 1.5, numberOfLines: 2 }
   return (
-    <Touchable testID="last-tracked" onPress={() => void open()} style={styles.entry}>
+    <Touchable onPress={() => void open()} style={styles.entry}>
       <View role="img" aria-label={kindName(entry)}>
         <TrackingDrawing kind={kindOf(entry) ?? 'bottle'} size={70} isDark={isDark} />
         {badge && (
@@ -83,10 +82,10 @@ function Entry({ entry, now, isImperial }: EntryProps) {
           </View>
         )}
       </View>
-      <AppText {...textProps} font="regular_14" align="center" style={styles.age}>
+      <AppText maxFontSizeMultiplier={1.5} font="regular_14" align="center" style={styles.age}>
         {diffInDaysFromNow(entry.trackAt, at)}
       </AppText>
-      <AppText {...textProps} font="bold_14" align="center">
+      <AppText maxFontSizeMultiplier={1.5} font="bold_14" align="center">
         {entrySummary(entry, isImperial)}
       </AppText>
     </Touchable>
