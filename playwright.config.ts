@@ -2,6 +2,10 @@ import { defineConfig, devices } from '@playwright/test'
 
 import { findBrowser } from './e2e/browser'
 
+/** The journeys and their servers live in the phones' zone, or "today" would differ around midnight. */
+const timeZone = 'Europe/Zurich'
+process.env.TZ = timeZone
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
@@ -16,7 +20,7 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     actionTimeout: 45_000,
     locale: 'en-GB',
-    timezoneId: 'Europe/Zurich',
+    timezoneId: timeZone,
     screenshot: 'only-on-failure',
     // Tracing every journey takes much of the machine's time.
     trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
