@@ -22,6 +22,7 @@ import * as entryReads from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
+import { createTrackedItem } from '#/storage/trackings'
 import { removeForGood } from '#/storage/writes'
 
 import { Central } from '../../../dev/pumps/Central'
@@ -292,6 +293,24 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     await eventually(async () => {
       const added = (await entries()).filter(({ id }) => !oldIds.includes(id))
       expect(added).toMatchObject(lengths.map((durationTotal) => ({ durationTotal, isSync: true })))
+    })
+  })
+
+  test('sessions whose time and length were all corrected are not taken for a reset', async () => {
+    for (const seconds of [600, 700]) pump.record({ seconds, minutesAgo: 600 })
+    await link()
+    await expectEntries({ isSync: true }, { isSync: true })
+    for (const { id, trackAt } of await entries()) {
+      const earlier = new Date(Date.parse(trackAt) - 10 * 60_000).toISOString()
+      await createTrackedItem({ id, trackAt: earlier, durationTotal: 900 })
+    }
+    pump.record({ seconds: 100 })
+    await relink()
+    await pass(1500)
+
+    await eventually(async () => {
+      const lengths = (await entries()).map(({ durationTotal }) => durationTotal)
+      expect(lengths.sort()).toEqual([100, 900, 900])
     })
   })
 

@@ -41,6 +41,15 @@ export function compare(
   return agrees ? 'same' : 'other'
 }
 
+/** Seconds by which a correction, or the pauses of a live session, may have moved an entry's start. */
+const correctionSlack = 6 * 60 * 60
+
+const isNearItsEntry = ({ index, start }: PumpSessionRecord, entries: readonly StoredSession[]) =>
+  entries.some(
+    ({ pumpRecordId, trackAt }) =>
+      pumpRecordId === index && Math.abs(Date.parse(trackAt) / 1000 - start) <= correctionSlack,
+  )
+
 /**
  * Whether a pump has begun to count anew since its record `lastRecordIndex` was taken: most of its records
  * are other sessions than the entries of their indexes. One may agree by chance, and one may differ
@@ -59,7 +68,8 @@ export function countsAnew(
 
   const lead = count('other') - count('same')
   const shortfall = lastRecordIndex - Math.max(...records.map(({ index }) => index))
-  if (shortfall <= 0) return lead > 1
+  // No index is missing, so corrected entries alone must not make a reset.
+  if (shortfall <= 0) return lead > 1 && !records.some((each) => isNearItsEntry(each, entries))
   // With no entry to compare, only the indexes tell. The very last session may have left no record.
   if (count('unknown') === records.length) return hasNewest && shortfall > 1
   return lead > 0
