@@ -58,12 +58,12 @@ export function SiriComponent({ siriValidationPopUp }: Props) {
     const rest = () => new Promise<void>((resolve) => later(resolve, pause))
 
     async function handle(command: VoiceCommandEvent) {
-      for (let pauses = 0; mustWait(); pauses++) {
-        if (pauses === mostPauses) return
+      for (let pauses = 0; pauses < mostPauses && mustWait(); pauses++) {
         await rest()
         // A screen that has saved takes a moment to close.
         if (!mustWait()) await rest()
       }
+      if (!NavigationService.isReady()) return
       const outcome = handleSiriValidations(command, store.getState(), now())
       if ('refusal' in outcome) refuse(t(outcome.refusal), outcome.advice && t(outcome.advice))
       else performSiriAction(store, command.title, outcome, later)

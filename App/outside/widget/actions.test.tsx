@@ -59,6 +59,20 @@ test('a start waits for the save that would clear it', async () => {
   end()
 })
 
+test('of the actions that wait for a save none is lost, and a repeated tap counts once', async () => {
+  const store = createStore(reducers)
+  const end = receiveActions(store)
+  const stored: unknown[] = []
+  store.subscribe(() => stored.push(store.getState().app.shortcutData?.type))
+  const [pause, start] = ['ongoingsession/sleep/pause', 'lockscreen/breastfeeding_left']
+  await withNoteOf({ id: 'nappy' }, async () => {
+    for (const type of [pause, pause, start]) emitFromExtension('onWidgetClick', { type })
+  })
+  await jest.advanceTimersByTimeAsync(3000)
+  expect(stored).toEqual([pause, start])
+  end()
+})
+
 test('an action waits for the screens, and each opens its own', async () => {
   const store = createStore(reducers)
   emitFromExtension('onWidgetClick', '{"type":"lockscreen/breastfeeding_right"}')

@@ -17,16 +17,25 @@ const pause = 300
 /** Stores every shortcut and widget action, until the result is called. */
 export function receiveActions({ dispatch }: Store): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
+  let nextLook: ReturnType<typeof setTimeout> | undefined
+  const waiting: ShortcutAction[] = []
 
   /**
-   * A session that is being saved is about to be cleared, and a start would be cleared with it. So an
-   * action waits for the save, and once more for its screen to close.
+   * A session that is being saved is about to be cleared, and a start would be cleared with it. So
+   * actions wait for the save, and once more for its screen to close. They go on one at a time.
    */
-  function save(action: ShortcutAction, wasSaving = false) {
-    clearTimeout(timer)
+  function storeNext(wasSaving = false) {
     const isSaving = isSaveUnderWay()
-    if (isSaving || wasSaving) timer = setTimeout(() => save(action, isSaving), pause)
-    else dispatch(AppActions.saveShortcutData({ ...action }))
+    const action = isSaving || wasSaving ? undefined : waiting.shift()
+    if (waiting.length > 0) nextLook = setTimeout(() => storeNext(isSaving), pause)
+    if (action) dispatch(AppActions.saveShortcutData({ ...action }))
+  }
+
+  function save(action: ShortcutAction) {
+    // Whoever sees nothing happen taps again, and a second pause would undo the first.
+    if (waiting.at(-1)?.type === action.type) return
+    waiting.push(action)
+    if (waiting.length === 1) storeNext()
   }
 
   const offered = getShortcutData()
@@ -49,6 +58,7 @@ export function receiveActions({ dispatch }: Store): () => void {
 
   return () => {
     clearTimeout(timer)
+    clearTimeout(nextLook)
     endPresses()
     endClicks()
   }
