@@ -1,7 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { ToastMessage } from '#/components/toast'
-import { t } from '#/i18n'
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { replaceClock } from '#/platform/clock'
 import { shared } from '#/platform/share/index.test-twin'
@@ -11,8 +9,6 @@ import { HomeActions } from '#/state/home'
 import { isBackAtTabs, openScreen, patience, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { ArticleDetailsScreen, ProblemSolver, SearchArticles } from '.'
-
-jest.mock('#/components/toast/ToastMessage')
 
 jest.setTimeout(30_000)
 
@@ -55,7 +51,7 @@ test('the heart follows the server, also for an article with mistyped fields', a
 
   await press('Favourite')
   await waitFor(
-    () => expect(ToastMessage).toHaveBeenCalledWith(t('generic.error_message')),
+    () => expect(app.store.getState().home.markFavoriteArticleSuccess).toBeTruthy(),
     patience,
   )
   expect(heart()).not.toBeSelected()

@@ -1,23 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useStore } from 'react-redux'
 
 import { useScreenSignal } from '#/components/screen'
-import { ToastMessage } from '#/components/toast'
 import { contentLocale } from '#/services/profile'
 import { useRequest } from '#/services/requests'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
-import { failureText, showFailureAlert } from '#/shell/failures'
+import { showFailureAlert } from '#/shell/failures'
 import { useAppNavigation } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { useAppSelector } from '#/state/hooks'
-import { type RootState } from '#/state/rootState'
 import { type ArticleId } from '#/state/serverRecords'
 
 /** One article, always fresh from the server, and its favourite mark. */
 export function useArticle(articleId: ArticleId) {
   const { goBack } = useAppNavigation()
-  const store = useStore<RootState>()
   const closed = useScreenSignal()
   const [locale] = useState(useAppSelector(contentLocale))
   const detail = useRequest(HomeActions.getArticleDetail)
@@ -39,7 +35,6 @@ export function useArticle(articleId: ArticleId) {
     const change = `${isWanted ? 'markAsFav' : 'unmarkAsFav'}/${article.id ?? articleId}`
     const { kind } = await mark.send(locale, change)
     if (kind === 'success') setConfirmedMark(isWanted)
-    else ToastMessage(failureText(store.getState()))
   }
 
   return {

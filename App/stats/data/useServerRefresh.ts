@@ -38,9 +38,8 @@ export function useServerRefresh(
   const isReady = filter !== undefined
 
   const send = useEffectEvent(async (signal: AbortSignal) => {
-    if (!babyId || !filter) return
-    const isFresh =
-      isOnline && (await refreshEntries(store.dispatch, withDayBefore(filter), signal))
+    if (!isOnline || !babyId || !filter) return
+    const isFresh = await refreshEntries(store.dispatch, withDayBefore(filter), signal)
     // Whoever has pulled would take what is shown for the server's latest.
     if (!isFresh && wish?.isPull && !signal.aborted) ToastMessage(failureText(store.getState()))
   })
