@@ -20,6 +20,8 @@ export const changeBabies: Action = async (person, app) => {
   }
   const isMother = person.phone.name === 'nora'
   if (isMother && random.chance(0.3) && babies.length > 2) {
+    // An unsent photo goes with its baby, even if another's edit brings the baby back.
+    photos.delete(babyId)
     person.wait(person.remove('AddBaby', babyId, () => app.deleteBaby(babyId)))
     return `deletes baby ${babyId}`
   }
