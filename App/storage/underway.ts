@@ -9,6 +9,9 @@ export const profileId = 'profile'
 /** Only the latest switch of baby is sent, so all switches share one id. */
 export const babySwitchId = 'baby switch'
 
+/** A baby has one picture on the server, so all of her photos share one id. */
+export const babyPictureId = (babyId: string) => `picture of ${babyId}`
+
 const changes = new Map<string, number>()
 let count = 0
 

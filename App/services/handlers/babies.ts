@@ -10,7 +10,7 @@ import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
 import { unanswered } from '../server/outcomes'
 import { confirmBabySwitch, isUnsentBaby, keepBabySwitch } from '../sync/babySwitch'
-import { forgetPicture, keepPicture } from '../sync/pictures'
+import { confirmBabyPicture, keepPicture } from '../sync/pictures'
 
 import { checkDeletion } from './deletions'
 import {
@@ -61,7 +61,7 @@ export const babyHandlers = {
         const kept = await keepPicture('baby', babyId, imgFile).catch(() => imgFile)
         return { ...request, imgFile: kept }
       },
-      keep: ({ babyId, imgFile }) => forgetPicture('baby', babyId, imgFile),
+      keep: ({ babyId, imgFile }) => confirmBabyPicture(babyId, imgFile),
       success: (reply, { babyId }) => UserActions.uploadBabyPicSuccess(reply, babyId),
       failure: (said) => UserActions.uploadBabyPicFailure(said),
     },

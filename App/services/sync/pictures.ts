@@ -10,6 +10,7 @@ import { oneDay } from '#/shell/dates'
 import { getDownloaded } from '#/storage/downloads'
 import { readRecords } from '#/storage/reads'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
+import { babyPictureId, takeMixUp } from '#/storage/underway'
 import { saveLocal } from '#/storage/writes'
 
 import { type ImageFile } from '#/state/serverRecords'
@@ -71,6 +72,13 @@ export async function forgetPicture(of: PendingPicture['of'], id: string, { uri 
     pictures.filter(({ path }) => path !== picture.path),
   )
   await files.remove(picture.path)
+}
+
+/** The server has taken this file. If an older photo was under way too, that may arrive last: it goes again. */
+export async function confirmBabyPicture(babyId: string, file: ImageFile): Promise<void> {
+  const picture = await findPicture({ of: 'baby', id: babyId })
+  const isLatest = picture && fileOf(picture).uri === file.uri
+  if (isLatest && !takeMixUp(babyPictureId(babyId))) await forgetPicture('baby', babyId, file)
 }
 
 /** Drops what waits for this entry, baby or caregiver. */

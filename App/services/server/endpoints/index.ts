@@ -19,7 +19,7 @@ import {
   type SignUpRequest,
   type TrackingIdsRequest,
 } from '#/state/serverRecords'
-import { babySwitchId, profileId } from '#/storage/underway'
+import { babyPictureId, babySwitchId, profileId } from '#/storage/underway'
 
 import { belowBase, configured, followedBy, path, segment, template, withQuery } from '../addresses'
 import * as replies from '../replies'
@@ -73,7 +73,10 @@ export const endpoints = {
     uploads: ({ babies }: BabyBatch) => babies.map(({ babyId }) => babyId),
   },
   deleteBaby: remove(followedBy(template('babies'), (id: string) => `/babyId/${segment(id)}`)),
-  uploadBabyPic: picture('POST', 'babyPicture'),
+  uploadBabyPic: {
+    ...picture('POST', 'babyPicture'),
+    uploads: ({ id }: { id: string }) => [babyPictureId(id)],
+  },
   getBabyImage: get(template('babyPicture', ofId), replies.picture),
   deleteBabyImage: remove(template('babyPicture', ofId)),
   switchBabyClientId: {
