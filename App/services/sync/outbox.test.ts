@@ -184,6 +184,23 @@ test('a row of failing entries holds back neither a picture nor, in the next pas
   expect(await isSent(good.id)).toBe(true)
 })
 
+test("a baby's newer photo goes again when an older one arrives after it", async () => {
+  const newer = '/9j/4AAQbmV3ZXI='
+  await keepPicture('baby', babyId, { uri: photo })
+  await new Promise<void>((isOvertaken) => {
+    jest.mocked(http.send).mockImplementationOnce(async (older) => {
+      await app.send(UserActions.uploadBabyPic(babyId, { uri: `data:image/jpeg;base64,${newer}` }))
+      isOvertaken()
+      return http.send(older)
+    })
+    connect(true)
+  })
+  await rest()
+  await passAfter(1.5)
+  expect(app.server.store.get('pictures', babyId)?.base64).toBe(newer)
+  expect(await findPicture({ of: 'baby', id: babyId })).toBeUndefined()
+})
+
 test('the photos of sessions that stay unsaved for days are kept, and a stray one is not', async () => {
   const ids = ['of the feed', 'of the sleep', 'of the pumping', 'stray']
   for (const id of ids) await keepPicture('entry', id, { uri: photo })
