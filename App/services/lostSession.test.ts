@@ -4,6 +4,7 @@ import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { UserActions } from '#/state/user'
 
+import { allNotifications } from './sync/uploads'
 import { startTestApp, type TestApp } from './testApp'
 
 let app: TestApp
@@ -20,16 +21,10 @@ async function signIn() {
 }
 
 const isSignedIn = () => app.store.getState().app.signedIn
-const notifications = {
-  breastfeeding: true,
-  diaper: true,
-  pumpMissingMilkVolume: true,
-  pumpSessionComplete: true,
-  pumpSessionTimeout: true,
-  pumping: true,
-  weight: true,
+const profile = {
+  client: { notifications: allNotifications },
+  mother: { name: 'Nora', analyticsOptout: true },
 }
-const profile = { client: { notifications }, mother: { name: 'Nora', analyticsOptout: true } }
 const babies = [{ babyId: 'mia', name: 'Mia', birthday: '2026-01-01' }]
 
 test.each([

@@ -8,6 +8,8 @@ import { Colors } from '#/shell/theme'
 
 export type SwitchPosition = 1 | 2
 
+const positions: readonly SwitchPosition[] = [1, 2]
+
 type Direction = 'ltr' | 'rtl'
 
 export interface SwitchHandle {
@@ -69,6 +71,7 @@ export function SwitchButton({ ref, ...props }: Props) {
 
   const distance = position === 1 ? 0 : width / 2 - 6
   const half = { width: width / 2, height: height - 6 }
+  const textAt = (own: SwitchPosition) => (own === 1 ? text1 : text2)
   const color = (own: SwitchPosition) =>
     own === position ? (props.activeFontColor ?? '#fff') : (props.fontColor ?? '#b1b1b1')
 
@@ -76,9 +79,7 @@ export function SwitchButton({ ref, ...props }: Props) {
     <>
       <Pressable
         role="button"
-        aria-label={[props.accessibilityLabel, position === 1 ? text1 : text2]
-          .filter(Boolean)
-          .join(' ')}
+        aria-label={[props.accessibilityLabel, textAt(position)].filter(Boolean).join(' ')}
         disabled={props.ableToOpen}
         onPress={() => toggle(false)}
         style={styles.touchArea}
@@ -110,26 +111,18 @@ export function SwitchButton({ ref, ...props }: Props) {
               },
             ]}
           />
-          <View style={[styles.half, half]}>
-            <FittedText
-              numberOfLines={props.numberOfLines}
-              font="bold_14"
-              align="center"
-              style={{ color: color(1) }}
-            >
-              {text1}
-            </FittedText>
-          </View>
-          <View style={[styles.half, half]}>
-            <FittedText
-              numberOfLines={props.numberOfLines}
-              font="bold_14"
-              align="center"
-              style={{ color: color(2) }}
-            >
-              {text2}
-            </FittedText>
-          </View>
+          {positions.map((own) => (
+            <View key={own} style={[styles.half, half]}>
+              <FittedText
+                numberOfLines={props.numberOfLines}
+                font="bold_14"
+                align="center"
+                style={{ color: color(own) }}
+              >
+                {textAt(own)}
+              </FittedText>
+            </View>
+          ))}
         </View>
       </Pressable>
       {props.children}

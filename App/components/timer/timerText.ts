@@ -1,4 +1,4 @@
-import { twoDigits } from '#/shell/dates'
+import { twoDigits } from '#/shell/dates/moments'
 
 const lastTwoDigits = (value: number) => twoDigits(Math.floor(value)).slice(-2)
 

@@ -4,7 +4,7 @@
  */
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
-import { oneMinute } from '#/shell/dates'
+import { oneMinute } from '#/shell/dates/lengths'
 import { type ResponseBody } from '#/state/serverRecords'
 import { isBeingUploaded, watchChanges } from '#/storage/underway'
 

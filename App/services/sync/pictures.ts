@@ -6,7 +6,7 @@
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
-import { oneDay } from '#/shell/dates'
+import { oneDay } from '#/shell/dates/lengths'
 import { getDownloaded } from '#/storage/downloads'
 import { readRecords } from '#/storage/reads'
 import { changeStoredList, readStoredList } from '#/storage/storedList'

@@ -1,5 +1,5 @@
 /** Which part of the entries a download asks for. */
-import { oneDay } from '#/shell/dates'
+import { oneDay } from '#/shell/dates/lengths'
 
 /** A phone of the family may have been offline for so long before its entries reach the server. */
 const lateness = 14 * oneDay

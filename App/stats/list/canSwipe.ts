@@ -1,4 +1,4 @@
-import { isMilkGone } from '#/services/milk'
+import { isMilkGone } from '#/services/milk/entryMilk'
 import { GlobalConstants } from '#/shell/constants'
 import { storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
