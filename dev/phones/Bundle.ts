@@ -1,6 +1,7 @@
 /** What `npm run bundle:phones` has exported for one system: the release code, before it becomes bytecode. */
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { SourceMap, type SourceMapPayload } from 'node:module'
+import { Script } from 'node:vm'
 
 import { type OperatingSystem } from '#/platform/os/types'
 
@@ -8,24 +9,28 @@ export const systems: readonly OperatingSystem[] = ['android', 'ios']
 
 export function bundleFile(os: OperatingSystem): string {
   const folder = `dist/phones/_expo/static/js/${os}`
+  if (!existsSync(folder)) throw new Error(`No ${os} bundle: run "npm run bundle:phones" first.`)
   return `${folder}/${readdirSync(folder).find((file) => file.endsWith('.js'))}`
 }
 
 export const bytecodeFile = (os: OperatingSystem) => `dist/phones/${os}.hbc`
 
 export class Bundle {
-  readonly code: string
+  readonly script: Script
   /** The number of each module by its file, as "App/platform/os/index.ts". */
   readonly modules: ReadonlyMap<string, number>
   private readonly sourceMap: SourceMapPayload
   private positions?: SourceMap
 
   constructor(os: OperatingSystem) {
-    this.code = readFileSync(bundleFile(os), 'utf8')
+    const code = readFileSync(bundleFile(os), 'utf8')
+    this.script = new Script(code, { filename: 'bundle' })
     this.sourceMap = JSON.parse(readFileSync(`${bundleFile(os)}.map`, 'utf8'))
-    const numbers = [...this.code.matchAll(/\},(\d+),\[[\w,]*\]\);$/gm)].map(([, id]) => Number(id))
-    if (numbers.length !== this.code.match(/^__d\(/gm)?.length) {
-      throw new Error('The bundler now ends its modules in another way.')
+    const numbers = [...code.matchAll(/\},(\d+),\[[\w,]*\]\);$/gm)].map(([, id]) => Number(id))
+    if (numbers.length !== code.match(/^__d\(/gm)?.length) {
+      throw new Error(
+        'The bundler now ends its modules in another way: adapt dev/phones/Bundle.ts.',
+      )
     }
     // The map names the bundler's own scripts first, and then the modules in their order.
     const files = this.sourceMap.sources.slice(-numbers.length)

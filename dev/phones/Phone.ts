@@ -1,19 +1,16 @@
-import { type Context, runInContext } from 'node:vm'
+import { runInContext } from 'node:vm'
 import { type SqlJsStatic } from 'sql.js'
 
 import { type OperatingSystem } from '#/platform/os/types'
 
 import { type LocalServer } from '../server/server'
+import { AppProcess } from './AppProcess'
 import { Bundle } from './Bundle'
-import { Bridge } from './engine/Bridge'
-import { Clock } from './engine/Clock'
-import { createEngine } from './engine/context'
-import { installNativeModules } from './native'
-import { Connection } from './native/Connection'
 import { Disk } from './native/Disk'
-import { type Device } from './native/played'
-import { SignInBrowser } from './native/SignInBrowser'
-import { textOf, type View, Views } from './native/Views'
+import { linkedPackages } from './native/linking'
+import { networkState } from './native/network'
+import { type Hardware } from './native/played'
+import { isLabelled, textOf, type View } from './native/Views'
 
 /** Milliseconds of the phone's own time. */
 const longestWait = 15_000
@@ -24,42 +21,42 @@ const stackOf = (error: unknown): string => Object(error).stack ?? String(error)
 /** One system's bundle with its played native side, and what a person does with it. */
 export class Phone {
   readonly bundle: Bundle
-  readonly views: Views
-  readonly browser: SignInBrowser
+  /** The one that runs now, or that `start` will run. */
+  app: AppProcess
+  private readonly hardware: Hardware
   private readonly faults = new Set<string>()
-  private readonly clock = new Clock((error) => this.fault(error))
-  private readonly engine: Context = createEngine(this.clock)
-  private readonly bridge = new Bridge(this.engine, this.clock)
 
   constructor(
     readonly os: OperatingSystem,
     readonly server: LocalServer,
     sqlite: SqlJsStatic,
   ) {
-    const { clock, engine, bridge } = this
-    const device: Device = {
-      os,
-      clock,
-      bridge,
-      sqlite,
-      globals: engine,
-      disk: new Disk(),
-      connection: new Connection(server.address, clock),
-      pumps: Object.values(server.pumps),
-      emit: (event, payload) => this.emit(event, payload),
-      fault: (description) => this.fault(description),
-    }
     this.bundle = new Bundle(os)
-    this.views = new Views(device)
-    this.browser = new SignInBrowser(device)
-    installNativeModules(device, this.views.play, this.browser.play)
+    this.hardware = {
+      os,
+      packages: linkedPackages(os),
+      disk: new Disk(sqlite),
+      network: { serverAddress: server.address, isOnline: true },
+      pumps: Object.values(server.pumps),
+    }
+    this.app = new AppProcess(this.hardware, this.fault)
   }
 
   /** Runs the bundle and starts its root component, as the native shell does. */
   start(): void {
-    runInContext(this.bundle.code, this.engine, { filename: 'bundle' })
+    this.bundle.script.runInContext(this.app.engine)
     const root = this.copy({ rootTag: 11, initialProps: {}, fabric: true })
-    this.engine.RN$AppRegistry.runApplication('Talvessa', root)
+    this.app.engine.RN$AppRegistry.runApplication('Talvessa', root)
+  }
+
+  /** Without notice to the app. Only what it has stored is there at the next start. */
+  kill(): void {
+    this.app = new AppProcess(this.hardware, this.fault, this.app.clock.elapsed)
+  }
+
+  setOnline(isOnline: boolean): void {
+    this.hardware.network.isOnline = isOnline
+    this.app.emit('netInfo.networkStatusDidChange', networkState(isOnline))
   }
 
   /** What a file of the running app exports. The file runs now, unless it has already. */
@@ -67,25 +64,15 @@ export class Phone {
     const id = this.bundle.modules.get(file)
     if (id === undefined) throw new Error(`${file} is not in the bundle.`)
     // The usual way would hand an error to the app, which drops its stack.
-    return this.engine.__r.unguarded(id)
+    return this.app.engine.__r.unguarded(id)
   }
 
   /** For a value that is given to the app. */
   copy<Value>(value: Value): Value {
-    return value && runInContext(`(${JSON.stringify(value)})`, this.engine)
+    return value && runInContext(`(${JSON.stringify(value)})`, this.app.engine)
   }
 
-  /** Sends one of React Native's device events. */
-  emit(event: string, payload: unknown): void {
-    this.bridge.callBack((copy) => this.engine.__rctDeviceEventEmitter.emit(event, copy), payload)
-  }
-
-  /** Sends an event of one of Expo's modules. */
-  emitFrom(module: string, event: string, payload: object): void {
-    this.bridge.callBack((copy) => this.engine.expo.modules[module].emit(event, copy), payload)
-  }
-
-  fault(error: unknown): void {
+  readonly fault = (error: unknown): void => {
     this.faults.add(this.bundle.withSources(stackOf(error)))
   }
 
@@ -97,7 +84,7 @@ export class Phone {
   }
 
   pass(milliseconds: number): Promise<void> {
-    return this.clock.pass(milliseconds)
+    return this.app.clock.pass(milliseconds)
   }
 
   async until<Found>(what: string, find: () => Found | undefined | false): Promise<Found> {
@@ -106,34 +93,45 @@ export class Phone {
       const found = find()
       if (found) return found
     }
-    const texts = this.views.all().filter(({ name }) => name === 'RCTText')
+    const texts = this.app.views.all().filter(({ name }) => name === 'RCTText')
     throw new Error(`Waited in vain for ${what}. The phone shows: ${texts.map(textOf).join(' | ')}`)
   }
 
-  /** Until the app has called a native function, such as "BleManager.scan", with this text in its arguments. */
+  /**
+   * Until a native function, such as "BleManager.scan", has been called with this text in its
+   * arguments and has not failed. Earlier calls count too.
+   */
   async untilCalled(name: string, text = ''): Promise<void> {
     await this.until(`a call of ${name} with "${text}"`, () =>
-      this.bridge.calls.get(name)?.some((values) => JSON.stringify(values).includes(text)),
+      this.app.bridge.calls.get(name)?.some((values) => JSON.stringify(values).includes(text)),
     )
+  }
+
+  /** For a call that an earlier step may have made too. */
+  forgetCalls(): void {
+    this.app.bridge.calls.clear()
   }
 
   /** The frontmost view with this label or text. */
   see(label: string): Promise<View> {
-    const matches = (view: View) =>
-      view.props.accessibilityLabel === label || (view.name === 'RCTText' && textOf(view) === label)
-    return this.until(`"${label}"`, () => this.views.all().findLast(matches))
+    const matches = (view: View) => isLabelled(view, label)
+    return this.until(`"${label}"`, () => this.app.views.all().findLast(matches))
   }
 
   async press(label: string): Promise<void> {
     const view = await this.see(label)
     const touch = { identifier: 0, target: view.tag, pageX: 5, pageY: 5, timestamp: 1 }
-    this.views.send(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] })
+    this.app.views.send(view, 'topTouchStart', {
+      ...touch,
+      touches: [touch],
+      changedTouches: [touch],
+    })
     await this.pass(50)
-    this.views.send(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] })
+    this.app.views.send(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] })
     await this.pass(500)
   }
 
   async type(label: string, text: string): Promise<void> {
-    this.views.send(await this.see(label), 'topChange', { text, eventCount: 1 })
+    this.app.views.send(await this.see(label), 'topChange', { text, eventCount: 1 })
   }
 }

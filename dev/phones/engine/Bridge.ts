@@ -11,7 +11,7 @@ const isClass = (value: object) => String(value).startsWith('class')
  * built-ins, since an array of Node would bring along the methods that phones lack.
  */
 export class Bridge {
-  /** The arguments of every call that the app has made, by names such as "BleManager.scan". */
+  /** The arguments of every call of the app that has succeeded, by names such as "BleManager.scan". */
   readonly calls = new Map<string, unknown[][]>()
   private readonly own: BuiltIns
   private readonly knownClasses = new WeakSet<object>()
@@ -60,10 +60,15 @@ export class Bridge {
   private function<Played extends Function>(played: Played, name: string): Played {
     return new Proxy(played, {
       apply: (_, self, values) => {
-        if (!this.calls.has(name)) this.calls.set(name, [])
-        this.calls.get(name)?.push(values)
+        const note = () => {
+          if (!this.calls.has(name)) this.calls.set(name, [])
+          this.calls.get(name)?.push(values)
+        }
         try {
-          return this.toApp(Reflect.apply(played, self, values), name)
+          const result = Reflect.apply(played, self, values)
+          if (result instanceof Promise) result.then(note, () => {})
+          else note()
+          return this.toApp(result, name)
         } catch (error) {
           throw this.toApp(error)
         }

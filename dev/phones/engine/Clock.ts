@@ -11,13 +11,18 @@ interface Timer {
  * is being asked: a minute costs no minute, and nothing times out because the machine is busy.
  */
 export class Clock {
-  /** Milliseconds since the start. */
-  elapsed = 0
   private lastId = 0
   private readonly timers = new Map<number, Timer>()
   private readonly underway = new Set<Promise<unknown>>()
 
-  constructor(private readonly onError: (error: unknown) => void) {}
+  constructor(
+    private readonly onError: (error: unknown) => void,
+    /** Milliseconds since the journey began. */
+    public elapsed: number,
+  ) {}
+
+  /** The phone's date, which is ahead of the machine's by what the journey has let pass. */
+  readonly now = (): number => Date.now() + this.elapsed
 
   after(delay: number, run: () => void, period?: number): number {
     this.timers.set(++this.lastId, { at: this.elapsed + Math.max(0, delay), run, period })

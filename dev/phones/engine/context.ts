@@ -40,13 +40,21 @@ function timers(clock: Clock) {
   }
 }
 
+/** ISO's form and those that a date gives itself. The phones' engine reads no other. */
+const readableDate =
+  /^([+-]\d\d)?\d{4}(-\d\d){0,2}([T ]\d\d:\d\d\S*)?$|^\w{3},? (\w{3} \d\d|\d\d \w{3}) \d{4} /
+
+const parse = (text: unknown) => (readableDate.test(String(text)) ? Date.parse(String(text)) : NaN)
+
 /** The date keeps up with the timers. */
-function dateOf(context: Context, clock: Clock): DateConstructor {
-  const now = () => Date.now() + clock.elapsed
-  const own: DateConstructor = Object.assign(runInContext('Date', context), { now })
+function dateOf(context: Context, { now }: Clock): DateConstructor {
+  const own: DateConstructor = Object.assign(runInContext('Date', context), { now, parse })
   return new Proxy(own, {
-    construct: (_, values, kind) =>
-      Reflect.construct(own, values.length > 0 ? values : [now()], kind),
+    construct(_, values, kind) {
+      if (values.length === 0) return Reflect.construct(own, [now()], kind)
+      const isText = values.length === 1 && typeof values[0] === 'string'
+      return Reflect.construct(own, isText ? [parse(values[0])] : values, kind)
+    },
   })
 }
 

@@ -9,9 +9,9 @@ export async function start(phone: Phone): Promise<void> {
 export async function signIn(phone: Phone, account: string): Promise<void> {
   await goHome(phone)
   await phone.press('CONTINUE')
-  await phone.until('the sign-in page', () => phone.browser.isOpen)
+  await phone.until('the sign-in page', () => phone.app.browser.isOpen)
   expectDrawn(phone, 'LoginScreen1')
-  await phone.browser.signIn(account)
+  await phone.app.browser.signIn(account)
 }
 
 export async function logOut(phone: Phone): Promise<void> {

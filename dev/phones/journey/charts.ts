@@ -1,5 +1,6 @@
+import { type View } from '../native/Views'
 import { type Phone } from '../Phone'
-import { goHome, open } from './routes'
+import { goHome, open, viewsOf } from './routes'
 
 const types = ['Breastfeeding', 'Pumping', 'Bottle', 'Nappy', 'Sleep', 'Weight', 'Growth']
 
@@ -11,5 +12,11 @@ export async function showCharts(phone: Phone): Promise<void> {
   await phone.press('Pumping Trackings')
   // A week has entries at any time of the day.
   await phone.press('1 day')
-  for (const type of types) await phone.press(`${type} Trackings`)
+  const isBarOrPoint = ({ props }: View) => props.role === 'img' && props.accessibilityLabel
+  for (const type of types) {
+    await phone.press(`${type} Trackings`)
+    await phone.until(`the chart of ${type}`, () =>
+      viewsOf(phone, 'StatsScreen').some(isBarOrPoint),
+    )
+  }
 }

@@ -15,6 +15,7 @@ async function main() {
   process.on('uncaughtException', (error) => phone.fault(error))
 
   for (const { title, run, isNeeded } of steps) {
+    process.send?.(title)
     let isDone = true
     try {
       await run(phone)

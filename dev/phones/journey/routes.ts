@@ -4,7 +4,7 @@ import type * as Actions from '#/shell/navigation/actions'
 import { type RouteName, type Routes } from '#/shell/navigation/routes'
 
 import { type RouteSample } from '../../server/screens/routeSamples'
-import { type View, within } from '../native/Views'
+import { isLabelled, type View, within } from '../native/Views'
 import { type Phone } from '../Phone'
 
 const serviceOf = (phone: Phone) =>
@@ -32,19 +32,28 @@ export async function goHome(phone: Phone): Promise<void> {
 }
 
 export async function visit(phone: Phone, { route, openingIn }: RouteSample): Promise<void> {
-  phone.views.screens.delete(route)
+  phone.app.views.screens.delete(route)
   await goHome(phone)
   open(phone, route, openingIn(phone.server.store).params)
   await phone.pass(1500)
   expectDrawn(phone, route)
+  await phone.until(`${route} to load`, () => !shows(phone, route, 'Loading'))
+  if (shows(phone, route, 'Retry')) throw new Error(`${route} shows a failure and offers to retry.`)
 }
+
+/** The views of its last drawing. */
+export function viewsOf(phone: Phone, route: RouteName): View[] {
+  const screen = phone.app.views.screens.get(route)
+  return screen ? within(screen) : []
+}
+
+const shows = (phone: Phone, route: RouteName, label: string) =>
+  viewsOf(phone, route).some((view) => isLabelled(view, label))
 
 const isContent = ({ name, props }: View) =>
   props.text || props.accessibilityLabel || name === 'RNCWebView'
 
 /** It need not be in front any more: some screens go on to the next one by themselves. */
 export function expectDrawn(phone: Phone, route: RouteName): void {
-  const screen = phone.views.screens.get(route)
-  if (!screen || !within(screen).some(isContent))
-    throw new Error(`The screen of ${route} is not drawn.`)
+  if (!viewsOf(phone, route).some(isContent)) throw new Error(`${route} is not drawn.`)
 }

@@ -10,7 +10,7 @@ const systems = {
     watchReply: 'AndroidWearConnectivity.sendMessage',
     widgetTap: (type: string) => JSON.stringify({ type }),
     sendFromWatch: (phone: Phone, message: object) =>
-      phone.emitFrom('AndroidWearConnectivity', 'onMessageReceived', {
+      phone.app.emitFrom('AndroidWearConnectivity', 'onMessageReceived', {
         json: JSON.stringify(message),
       }),
   },
@@ -21,7 +21,7 @@ const systems = {
     watchReply: 'WatchConnectivity.replyToMessageWithId',
     widgetTap: (type: string) => ({ type }),
     sendFromWatch: (phone: Phone, message: object) =>
-      phone.emit('WatchReceiveMessage', { ...message, id: 'reply-1' }),
+      phone.app.emit('WatchReceiveMessage', { ...message, id: 'reply-1' }),
   },
 }
 
@@ -37,18 +37,21 @@ export async function runLateServices(phone: Phone): Promise<void> {
 }
 
 export async function logNappyOnWatch(phone: Phone): Promise<void> {
-  const { sendFromWatch, watchReply } = systems[phone.os]
+  const { sendFromWatch, watchReply, widget } = systems[phone.os]
   const id = '0b1f6f0e-5c1d-4a7e-93b4-4f608e210001'
-  const data = { message_id: id, created_date: new Date().toISOString(), type: 2 }
+  const time = new Date(phone.app.clock.now()).toISOString()
+  const data = { message_id: id, created_date: time, type: 2 }
+  phone.forgetCalls()
   sendFromWatch(phone, { type: 'diaper', data })
   await phone.untilCalled(watchReply, id)
   await phone.until('the nappy to reach the server', () => phone.server.store.get('trackings', id))
+  await phone.untilCalled(widget, 'Poo')
 }
 
 export async function timeSleep(phone: Phone): Promise<void> {
   const { lockScreen, widgetTap } = systems[phone.os]
   await goHome(phone)
-  phone.emitFrom('ModuleWithEmitter', 'onWidgetClick', { payload: widgetTap('sleep') })
+  phone.app.emitFrom('ModuleWithEmitter', 'onWidgetClick', { payload: widgetTap('sleep') })
   await phone.press('START')
   await phone.untilCalled(lockScreen, 'countsFrom')
   await phone.press('SAVE')

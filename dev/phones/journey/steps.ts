@@ -4,7 +4,7 @@ import { type Phone } from '../Phone'
 import { logOut, signIn, start } from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
-import { logNappyWithPhoto, shareBadgeCard, takePhoto } from './pictures'
+import { logNappyWithPhoto, restartWithUnsentNappy, shareBadgeCard, takePhoto } from './pictures'
 import { pairPump, playTutorial } from './pump'
 import { visit } from './routes'
 import { logNappyOnWatch, runLateServices, timeSleep } from './services'
@@ -43,6 +43,7 @@ export const steps: Step[] = [
   signInAs('nora', 'Ida'),
   { title: 'a nappy with a photo', run: logNappyWithPhoto },
   { title: 'widget, watch and notifications', run: runLateServices },
+  { title: 'a restart with an unsent nappy', run: restartWithUnsentNappy, isNeeded: true },
   { title: 'a nappy from the watch', run: logNappyOnWatch },
   { title: 'a sleep timed from the widget', run: timeSleep },
   { title: 'pairing a pump', run: pairPump },

@@ -9,6 +9,11 @@ export interface Answer {
   content: Uint8Array
 }
 
+export interface Network {
+  serverAddress: string
+  isOnline: boolean
+}
+
 /** What `npm run bundle:phones` builds into the app. The server of a journey has any free port. */
 const builtInAddress = 'http://localhost:8080/'
 
@@ -16,13 +21,15 @@ export class Connection {
   readonly cookies = new Map<string, string>()
 
   constructor(
-    readonly serverAddress: string,
+    private readonly network: Network,
     private readonly clock: Clock,
   ) {}
 
   send(address: string, request: RequestInit = {}): Promise<Answer> {
-    const local = address.replace(builtInAddress, this.serverAddress)
-    if (local.startsWith(this.serverAddress)) return this.clock.stopFor(this.ask(local, request))
+    const { serverAddress, isOnline } = this.network
+    if (!isOnline) return Promise.reject(new Error('The phone has no network'))
+    const local = address.replace(builtInAddress, serverAddress)
+    if (local.startsWith(serverAddress)) return this.clock.stopFor(this.ask(local, request))
     return Promise.reject(new Error(`A journey doesn't reach ${address}`))
   }
 

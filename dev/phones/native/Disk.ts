@@ -1,12 +1,28 @@
+import { type Database, type SqlJsStatic } from 'sql.js'
+
 const withoutSlash = (uri: string) => uri.replace(/\/$/, '')
 const parentOf = (uri: string) => withoutSlash(uri).replace(/\/[^/]*$/, '')
 
-/** The app's files, by their addresses. As on a phone, a file needs its folder. */
+/** All that the app has stored. Files go by their addresses; as on a phone, a file needs its folder. */
 export class Disk {
   readonly documents = 'file:///data/files/'
   readonly cache = 'file:///data/cache/'
+  /** The three stores of keys and values. */
+  readonly values = new Map<string, unknown>()
+  readonly secrets = new Map<string, unknown>()
+  readonly preferences = new Map<string, unknown>()
+  private readonly databases = new Map<string, Database>()
   private readonly files = new Map<string, Uint8Array<ArrayBuffer>>()
   private readonly folders = new Set([this.documents, this.cache].map(withoutSlash))
+
+  constructor(private readonly sqlite: SqlJsStatic) {}
+
+  /** With what was committed to it before. */
+  openDatabase(path: string): Database {
+    const database = new this.sqlite.Database(this.databases.get(path)?.export())
+    this.databases.set(path, database)
+    return database
+  }
 
   hasFile(uri: string): boolean {
     return this.files.has(uri)
@@ -27,11 +43,11 @@ export class Disk {
     this.files.set(uri, Uint8Array.from(content))
   }
 
-  /** With the folders above it. */
-  createFolder(uri: string): void {
+  createFolder(uri: string, withFoldersAbove = false): void {
     if (this.hasFolder(uri)) return
     if (!uri.startsWith('file:///data/')) throw new Error(`${uri} is not the app's own`)
-    this.createFolder(parentOf(uri))
+    if (withFoldersAbove) this.createFolder(parentOf(uri), true)
+    if (!this.hasFolder(parentOf(uri))) throw new Error(`There is no folder for ${uri}`)
     this.folders.add(withoutSlash(uri))
   }
 

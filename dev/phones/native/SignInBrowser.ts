@@ -35,7 +35,7 @@ export class SignInBrowser {
 
   /** Follows the provider's pages until they lead back to the app. */
   async signIn(account: string): Promise<void> {
-    const open = createBrowser(this.device.connection.serverAddress)
+    const open = createBrowser(this.device.network.serverAddress)
     let address = this.visit?.address ?? ''
     while (/^(http|\/)/.test(address)) {
       let page = await open(address)

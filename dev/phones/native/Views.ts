@@ -1,6 +1,6 @@
 /** React Native's renderer of native views, as a plain tree. Nothing is laid out: every view has one size. */
 import { accepts, type Callback, coreModule, type Device, type Play } from './played'
-import { faultsOf } from './viewFaults'
+import { faultsOf, faultsOfPlace } from './viewFaults'
 
 export interface View {
   tag: number
@@ -31,6 +31,9 @@ export const textOf = (view: View): string =>
   within(view)
     .map(({ name, props }) => (name === 'RCTRawText' ? props.text : ''))
     .join('')
+
+export const isLabelled = (view: View, label: string) =>
+  view.props.accessibilityLabel === label || (view.name === 'RCTText' && textOf(view) === label)
 
 export class Views {
   /** The last drawing of each of the navigator's screens, by the name of its route. */
@@ -72,8 +75,11 @@ export class Views {
       cloneNodeWithNewProps: cloned,
       cloneNodeWithNewChildren: (node: Node) => emptied(node),
       cloneNodeWithNewChildrenAndProps: emptied,
-      appendChild: (parent: Node, child: Node) =>
-        this.viewOf(parent).children.push(this.viewOf(child)),
+      appendChild: (parent: Node, child: Node) => {
+        const [outer, inner] = [this.viewOf(parent), this.viewOf(child)]
+        faultsOfPlace(inner, outer).forEach((fault) => this.device.fault(fault))
+        outer.children.push(inner)
+      },
       createChildSet: () => [],
       appendChildToSet: (set: View[], child: Node) => set.push(this.viewOf(child)),
       completeRoot: (_root: number, set: View[]) => this.show(set),

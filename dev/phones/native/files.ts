@@ -2,6 +2,12 @@
 import { SharedObject } from './expoObjects'
 import { expoModule, type Play } from './played'
 
+interface Options {
+  intermediates?: boolean
+  idempotent?: boolean
+  overwrite?: boolean
+}
+
 export const files: Play = ({ disk, connection }) => {
   class Path extends SharedObject {
     constructor(public uri: string) {
@@ -16,8 +22,9 @@ export const files: Play = ({ disk, connection }) => {
   }
 
   class FileSystemDirectory extends Path {
-    create() {
-      disk.createFolder(this.uri)
+    create({ idempotent, intermediates }: Options = {}) {
+      if (disk.hasFolder(this.uri) && !idempotent) throw new Error(`${this.uri} exists already`)
+      disk.createFolder(this.uri, intermediates)
     }
   }
 
@@ -37,11 +44,12 @@ export const files: Play = ({ disk, connection }) => {
     async base64() {
       return Buffer.from(disk.read(this.uri)).toString('base64')
     }
-    async copy(target: Path) {
-      disk.write(target.uri, disk.read(this.uri))
+    async copy({ uri }: Path, { overwrite }: Options = {}) {
+      if (disk.hasFile(uri) && !overwrite) throw new Error(`${uri} exists already`)
+      disk.write(uri, disk.read(this.uri))
     }
-    async move(target: Path) {
-      disk.write(target.uri, disk.read(this.uri))
+    async move(target: Path, options?: Options) {
+      await this.copy(target, options)
       disk.remove(this.uri)
       this.uri = target.uri
     }

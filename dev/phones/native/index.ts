@@ -70,7 +70,7 @@ function register(device: Device, modules: LinkedModule[], kind: LinkedModule['k
 /** `more` are the modules that the journey steers. */
 export function installNativeModules(device: Device, ...more: Play[]): void {
   const played = [...groups, ...more].flatMap((play) => play(device))
-  const modules = linkedOn(device.os, played)
+  const modules = linkedOn(device, played)
   Object.assign(device.globals, {
     nativeModuleProxy: register(device, modules, 'turbo'),
     expo: {

@@ -6,7 +6,7 @@ import * as v from 'valibot'
 
 import { type OperatingSystem } from '#/platform/os/types'
 
-import { type PlayedModule } from './played'
+import { type Hardware, type PlayedModule } from './played'
 
 export interface LinkedModule extends PlayedModule {
   /** Whether the real module has such a function and the played one doesn't. */
@@ -24,6 +24,15 @@ const OtherPackages = v.object({ dependencies: v.record(v.string(), v.unknown())
 function autolinking(command: string, platform: string): unknown {
   const values = ['expo-modules-autolinking', command, '--platform', platform, '--json']
   return JSON.parse(execFileSync('npx', values, { encoding: 'utf8' }))
+}
+
+export function linkedPackages(os: OperatingSystem): Hardware['packages'] {
+  const expo = v.parse(ExpoPackages, autolinking('resolve', os === 'ios' ? 'apple' : os))
+  const others = v.parse(OtherPackages, autolinking('react-native-config', os))
+  return {
+    expo: expo.modules.map(({ packageName }) => packageName),
+    turbo: Object.keys(others.dependencies),
+  }
 }
 
 function nativeSources(source: string, os: OperatingSystem): string {
@@ -44,19 +53,12 @@ function nativeSources(source: string, os: OperatingSystem): string {
  * The played modules that this system has, each with only the members that its native sources name.
  * So a module or a function of the other system is missing here, as it would be on the phone.
  */
-export function linkedOn(os: OperatingSystem, played: PlayedModule[]): LinkedModule[] {
-  const expo = v.parse(ExpoPackages, autolinking('resolve', os === 'ios' ? 'apple' : os))
-  const others = v.parse(OtherPackages, autolinking('react-native-config', os))
-  const linked = {
-    expo: expo.modules.map(({ packageName }) => packageName),
-    turbo: Object.keys(others.dependencies),
-  }
-
+export function linkedOn({ os, packages }: Hardware, played: PlayedModule[]): LinkedModule[] {
   return played.flatMap((module) => {
     const { kind, source, name, members } = module
     // Its sources are those of both systems at once: the played module says where it belongs.
     if (source === 'react-native') return [module]
-    if (!linked[kind].includes(source)) return []
+    if (!packages[kind].includes(source)) return []
     const sources = nativeSources(source, os)
     if (!sources.includes(name)) return []
     const isUnplayed = (member: string) =>

@@ -22,15 +22,26 @@ interface Body {
   formData?: FormPart[]
 }
 
-interface IosRequest {
+interface Request {
   method: string
   url: string
-  headers: Record<string, string>
-  data: Body
+  headers: HeaderList | Record<string, string>
+  data?: Body
+  withCredentials: boolean
 }
 
+/** Android takes the same one by one; `more` ends with `withCredentials`. */
+type AndroidRequest = [
+  method: string,
+  url: string,
+  id: number,
+  headers: HeaderList,
+  data?: Body,
+  ...more: unknown[],
+]
+
 /** Android's client refuses what iOS lets pass. */
-function requestOf({ os, disk }: Device, method: string, list: HeaderList, data?: Body) {
+function requestOf({ os, disk }: Device, { method, headers: list, data }: Request) {
   const headers = new Headers(list)
   const type = headers.get('content-type')
   const needsType = (given: unknown, what: string) => {
@@ -55,12 +66,14 @@ function requestOf({ os, disk }: Device, method: string, list: HeaderList, data?
 }
 
 function networking(device: Device) {
-  const { os, bridge, connection, emit, fault } = device
+  const { os, bridge, connection, network, emit, fault } = device
   let lastId = 0
 
-  async function send(method: string, url: string, id: number, headers: HeaderList, data?: Body) {
+  async function send(id: number, request: Request) {
+    const { method, url, withCredentials } = request
     try {
-      const answer = await connection.send(url, requestOf(device, method, headers, data))
+      const credentials = withCredentials ? 'include' : 'omit'
+      const answer = await connection.send(url, { ...requestOf(device, request), credentials })
       emit('didReceiveNetworkResponse', [
         id,
         answer.status,
@@ -70,7 +83,8 @@ function networking(device: Device) {
       emit('didReceiveNetworkData', [id, Buffer.from(answer.content).toString()])
       emit('didCompleteNetworkResponse', [id, null, false])
     } catch (error) {
-      fault(`${method} ${url}: ${error}`)
+      if (network.isOnline) fault(`${method} ${url}: ${error}`)
+      emit('didCompleteNetworkResponse', [id, String(error), false])
     }
   }
 
@@ -79,10 +93,11 @@ function networking(device: Device) {
     ...accepts('abortRequest'),
     sendRequest:
       os === 'android'
-        ? (...request: Parameters<typeof send>) => void send(...request)
-        : ({ method, url, headers, data }: IosRequest, tellId: Callback) => {
+        ? (...[method, url, id, headers, data, ...more]: AndroidRequest) =>
+            void send(id, { method, url, headers, data, withCredentials: more.at(-1) === true })
+        : (request: Request, tellId: Callback) => {
             bridge.callBack(tellId, ++lastId)
-            void send(method, url, lastId, Object.entries(headers), data)
+            void send(lastId, request)
           },
     clearCookies(done: Callback) {
       connection.cookies.clear()
@@ -121,6 +136,12 @@ function expoFetch({ connection }: Device) {
   return { NativeRequest, NativeResponse }
 }
 
+export const networkState = (isConnected: boolean) => ({
+  type: isConnected ? 'wifi' : 'none',
+  isConnected,
+  details: {},
+})
+
 export const network: Play = (device) => [
   coreModule('Networking', networking(device)),
   coreModule('BlobModule', {
@@ -132,6 +153,6 @@ export const network: Play = (device) => [
   turboModule('@react-native-community/netinfo', 'RNCNetInfo', {
     ...sendsEvents,
     ...accepts('configure'),
-    getCurrentState: async () => ({ type: 'wifi', isConnected: true, details: {} }),
+    getCurrentState: async () => networkState(device.network.isOnline),
   }),
 ]

@@ -3,13 +3,24 @@ import { accepts, expoModule, granted, type Play, resolves } from './played'
 
 const part = (name: string, members?: object) => expoModule('expo-notifications', name, members)
 
-export const notifications: Play = ({ fault }) => [
+interface Trigger {
+  timestamp?: number
+}
+
+/** Milliseconds. A moment that was still ahead when the app looked may have passed on a busy machine. */
+const onItsWay = 60_000
+
+export const notifications: Play = ({ os, clock, fault }) => [
   part('ExpoNotificationPermissionsModule', {
     getPermissionsAsync: granted,
     requestPermissionsAsync: granted,
   }),
   part('ExpoNotificationScheduler', {
-    scheduleNotificationAsync: async (id: string) => id,
+    async scheduleNotificationAsync(id: string, _content: object, trigger?: Trigger | null) {
+      const isPast = (trigger?.timestamp ?? Infinity) < clock.now() - onItsWay
+      if (os === 'ios' && isPast) throw new Error('The time interval must be greater than 0')
+      return id
+    },
     ...resolves('cancelScheduledNotificationAsync'),
   }),
   part('ExpoNotificationsEmitter', {

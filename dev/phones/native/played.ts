@@ -1,23 +1,27 @@
 /** What the files of this folder are made of. Each plays a group of native modules. */
-import { type SqlJsStatic } from 'sql.js'
-
 import { type OperatingSystem } from '#/platform/os/types'
 
 import { type Pump } from '../../pumps/Pump'
 import { type Bridge } from '../engine/Bridge'
 import { type Clock } from '../engine/Clock'
-import { type Connection } from './Connection'
+import { type Connection, type Network } from './Connection'
 import { type Disk } from './Disk'
 
-/** What the native modules of one phone have in common. */
-export interface Device {
+/** What stays as it is when the app is killed. */
+export interface Hardware {
   os: OperatingSystem
+  /** The packages whose native code the system's build holds. */
+  packages: Record<PlayedModule['kind'], string[]>
+  disk: Disk
+  network: Network
+  pumps: readonly Pump[]
+}
+
+/** What the native modules of the running app have in common. */
+export interface Device extends Hardware {
   clock: Clock
   bridge: Bridge
-  disk: Disk
-  sqlite: SqlJsStatic
   connection: Connection
-  pumps: readonly Pump[]
   /** The engine's global object. */
   globals: Record<string, unknown>
   /** Sends one of React Native's device events. */

@@ -120,14 +120,18 @@ const onIos: Play = ({ bridge }) => {
   ]
 }
 
+const warningLevel = 2
+
 export const reactNative: Play = (device) => {
   Object.assign(device.globals, {
     RN$Bridgeless: true,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
     RN$registerCallableModule() {},
-    // The app tells of every failure that it survives by a warning.
-    nativeLoggingHook: (text: string, level: number) => level >= 2 && device.fault(text),
+    nativeLoggingHook(text: string, level: number) {
+      // Where the app expects a failure it only logs it, and would hide a mistake in the code too.
+      if (level >= warningLevel || /TypeError|ReferenceError/.test(text)) device.fault(text)
+    },
   })
   return [...onBoth(device), ...(device.os === 'ios' ? onIos : onAndroid)(device)]
 }

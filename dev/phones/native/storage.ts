@@ -1,11 +1,14 @@
 /** The database, which is a real SQLite, and the three stores of keys and values. */
-import { type Database, type SqlJsStatic, type SqlValue } from 'sql.js'
+import { type Database, type SqlValue } from 'sql.js'
 
 import { type Callback, type Device, expoModule, type Play, resolves, turboModule } from './played'
 
-function sqlite(engine: SqlJsStatic) {
+function sqlite({ disk }: Device) {
   class NativeDatabase {
-    readonly file: Database = new engine.Database()
+    readonly file: Database
+    constructor(path: string) {
+      this.file = disk.openDatabase(path)
+    }
     async initAsync() {}
     async closeAsync() {}
     async execAsync(sql: string) {
@@ -43,8 +46,7 @@ function sqlite(engine: SqlJsStatic) {
 }
 
 /** Each of these stores takes nothing but text. */
-function textStore({ fault }: Device) {
-  const texts = new Map<string, unknown>()
+function textStore(texts: Map<string, unknown>, { fault }: Device) {
   return {
     get: (key: string) => texts.get(key) ?? null,
     set(key: string, text: unknown) {
@@ -56,10 +58,12 @@ function textStore({ fault }: Device) {
 }
 
 export const storage: Play = (device) => {
-  const { bridge } = device
-  const [values, secrets, preferences] = [textStore(device), textStore(device), textStore(device)]
+  const { bridge, disk } = device
+  const values = textStore(disk.values, device)
+  const secrets = textStore(disk.secrets, device)
+  const preferences = textStore(disk.preferences, device)
   return [
-    expoModule('expo-sqlite', 'ExpoSQLite', sqlite(device.sqlite)),
+    expoModule('expo-sqlite', 'ExpoSQLite', sqlite(device)),
     turboModule('@react-native-async-storage/async-storage', 'RNCAsyncStorage', {
       multiGet(keys: string[], done: Callback) {
         const found = keys.map((key) => [key, values.get(key)])

@@ -11,11 +11,6 @@ import {
 } from './played'
 import { safeArea, windowSize } from './Views'
 
-class VideoPlayer extends SharedObject {
-  play() {}
-  replace() {}
-}
-
 export const viewLibraries: Play = () => [
   turboModule('react-native-safe-area-context', 'RNCSafeAreaContext', {
     ...constants({ initialWindowMetrics: safeArea }),
@@ -39,7 +34,13 @@ export const viewLibraries: Play = () => [
   expoModule('expo-blur', 'ExpoBlur'),
   expoModule('expo-linear-gradient', 'ExpoLinearGradient'),
   expoModule('expo-image', 'ExpoImage', { Image: class extends SharedObject {} }),
-  expoModule('expo-video', 'ExpoVideo', { VideoPlayer, VideoThumbnail: class {} }),
+  expoModule('expo-video', 'ExpoVideo', {
+    VideoPlayer: class extends SharedObject {
+      play() {}
+      replace() {}
+    },
+    VideoThumbnail: class {},
+  }),
   expoModule('expo-font', 'ExpoFontLoader', { getLoadedFonts: () => [], ...resolves('loadAsync') }),
   expoModule('expo-font', 'ExpoFontUtils'),
   expoModule('expo-splash-screen', 'ExpoSplashScreen', {
