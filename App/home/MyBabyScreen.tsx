@@ -4,15 +4,14 @@ import { StyleSheet, View } from 'react-native'
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { Screen, StateView } from '#/components/screen'
-import { ServerNotRespondView } from '#/components/serverNotRespond'
+import { StartFailureNotice } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { BleDManager } from '#/shell/bluetooth'
 import { hasPumpSupport } from '#/shell/locale'
 import { rememberTab, tabs, useAppNavigation } from '#/shell/navigation'
 import { PushController } from '#/shell/notifications'
-import { AppActions } from '#/state/app'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
 
 import { DashboardApisLoader } from './DashboardApisLoader'
@@ -50,26 +49,8 @@ export function MyBabyScreen() {
         </>
       )}
       {percentage !== undefined && <DashboardApisLoader percentage={percentage} />}
-      <ServerNotice onClose={stopWaiting} />
+      <StartFailureNotice isOffline={!isOnline} onClose={stopWaiting} />
     </Screen>
-  )
-}
-
-/** Without a network, that is what there is to say, and nothing is known of the server. */
-function ServerNotice({ onClose }: { onClose: () => void }) {
-  const dispatch = useAppDispatch()
-  const { isServerNotRespond, isInternetAvailable: isOnline } = useAppSelector(({ app }) => app)
-  useEffect(() => {
-    if (!isOnline) dispatch(AppActions.serverNotRespondStatus(false))
-  }, [dispatch, isOnline])
-  return (
-    <ServerNotRespondView
-      visible={isServerNotRespond && isOnline}
-      onPress={() => {
-        dispatch(AppActions.serverNotRespondStatus(false))
-        onClose()
-      }}
-    />
   )
 }
 

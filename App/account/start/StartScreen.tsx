@@ -11,24 +11,20 @@ import { NoInternetConnectionView } from '#/components/dialog'
 import { isCramped } from '#/components/fontScale'
 import { HeaderLunovaLogo } from '#/components/logo'
 import { Screen } from '#/components/screen'
-import { ServerNotRespondView } from '#/components/serverNotRespond'
+import { StartFailureNotice } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { StartScene } from '#/Images/startScene/StartScene'
 import { network } from '#/platform/network'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors, moderateScale, verticalScale } from '#/shell/theme'
-import { AppActions } from '#/state/app'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
 import { Slider } from './Slider'
 
 /** What people see first. The page is a light one in every theme. */
 export function StartScreen() {
-  const dispatch = useAppDispatch()
   const { navigate } = useAppNavigation()
   const { top, bottom } = useSafeAreaInsets()
   const isInFront = useIsFocused()
-  const isServerNotRespond = useAppSelector(({ app }) => app.isServerNotRespond)
   const offlineNotice = useOfflineNotice()
   const [textsTop, setTextsTop] = useState<number>()
 
@@ -76,11 +72,7 @@ export function StartScreen() {
         negativeOnPress={offlineNotice.close}
         positiveOnPress={() => void offlineNotice.lookAgain()}
       />
-      <ServerNotRespondView
-        // Without a network, that is what there is to say.
-        visible={isServerNotRespond && !offlineNotice.isOpen}
-        onPress={() => dispatch(AppActions.serverNotRespondStatus(false))}
-      />
+      <StartFailureNotice isOffline={offlineNotice.isOpen} />
     </Screen>
   )
 }

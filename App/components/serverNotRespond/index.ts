@@ -1,1 +1,2 @@
 export { ServerNotRespondView } from './ServerNotRespondView'
+export { StartFailureNotice } from './StartFailureNotice'
