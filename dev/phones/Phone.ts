@@ -87,14 +87,19 @@ export class Phone {
     return this.app.clock.pass(milliseconds)
   }
 
+  /** Of all screens and dialogs, also those behind others. */
+  texts(): string {
+    const texts = this.app.views.all().filter(({ name }) => name === 'RCTText')
+    return texts.map(textOf).join(' | ')
+  }
+
   async until<Found>(what: string, find: () => Found | undefined | false): Promise<Found> {
     for (let waited = 0; waited < longestWait; waited += glance) {
       await this.pass(glance)
       const found = find()
       if (found) return found
     }
-    const texts = this.app.views.all().filter(({ name }) => name === 'RCTText')
-    throw new Error(`Waited in vain for ${what}. The phone shows: ${texts.map(textOf).join(' | ')}`)
+    throw new Error(`Waited in vain for ${what}. The phone shows: ${this.texts()}`)
   }
 
   /**

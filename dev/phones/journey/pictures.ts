@@ -54,6 +54,8 @@ export async function restartWithUnsentNappy(phone: Phone): Promise<void> {
     phone.setOnline(true)
   }
   await expectOnServer(phone, note)
+  await phone.pass(3000)
+  assert.doesNotMatch(phone.texts(), /not responding/)
 }
 
 export async function takePhoto(phone: Phone): Promise<void> {
