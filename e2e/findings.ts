@@ -80,14 +80,19 @@ export function layoutFindings(phone: Page): Promise<Finding[]> {
 
 /** A text's key, a place that no value has filled, or a value that isn't one. */
 const rawText = new RegExp(
-  `\\b(${Object.keys(english).join('|')})\\.\\w+|\\{\\{?\\w+\\}|\\b(NaN|undefined)\\b|\\[object `,
+  `\\b(${Object.keys(english).join('|')})\\.\\w+|\\{\\{?\\w+\\}|NaN|undefined|Invalid Date|\\[object `,
 )
 
 /** What is shown or read aloud although it was never meant for the user. */
 export async function textFindings(phone: Page): Promise<Finding[]> {
   const texts = await phone.evaluate(() => [
     ...document.body.innerText.split('\n'),
-    ...[...document.querySelectorAll('[aria-label]')].map(({ ariaLabel }) => ariaLabel ?? ''),
+    ...[...document.querySelectorAll('[aria-label], [aria-valuetext]')].flatMap(
+      ({ ariaLabel, ariaValueText }) => [ariaLabel ?? '', ariaValueText ?? ''],
+    ),
+    ...[...document.querySelectorAll<HTMLInputElement>('input, textarea')].flatMap(
+      ({ value, placeholder }) => [value, placeholder],
+    ),
   ])
   return texts.filter((text) => rawText.test(text)).map((what) => ({ kind: 'raw text', what }))
 }

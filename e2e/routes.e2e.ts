@@ -84,7 +84,8 @@ test('each way in which a route can fail to open is noticed', async ({ openAt, s
 
   const planted: [html: string, kind: Finding['kind']][] = [
     ['generic.save', 'raw text'],
-    ['NaN ml', 'raw text'],
+    ['NaNml', 'raw text'],
+    ['<input aria-label="Amount" value="NaN" style="height: 44px">', 'raw text'],
     ['<span role="img" aria-label="undefined weeks"></span>', 'raw text'],
     ['<div style="width: 70px; height: 8px; overflow: hidden">Some</div>', 'cut'],
     [

@@ -178,6 +178,7 @@ export const screens: ScreensOf<AppScreens> = {
   MorePumpListScreen: () => MorePumpListScreen,
   OfflineSessionScreen: () => OfflineSessionScreen,
   PairedPumpListScreen: () => PairedPumpListScreen,
+  // A second name for the registration by hand; no press leads to it.
   BleConfirmationScreen: () => ManualPumpsScreen,
   GrowthScreen: () => GrowthScreen,
   WeightScreen: () => WeightScreen,
