@@ -193,7 +193,7 @@ test("a baby's newer photo goes again when an older one arrives after it", async
       isOvertaken()
       return http.send(older)
     })
-    connect(true)
+    app.setOnline(true)
   })
   await rest()
   await passAfter(1.5)
