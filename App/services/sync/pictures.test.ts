@@ -1,4 +1,5 @@
 import { replaceClock } from '#/platform/clock'
+import { files } from '#/platform/files'
 import { saveDownloaded } from '#/storage/downloads'
 import { saveAccepted } from '#/storage/writes'
 
@@ -20,4 +21,14 @@ test('an old photo without an entry is dropped only after a complete download', 
   await saveDownloaded({ wholeAt: later })
   expect(await isKept()).toBe(false)
   restoreClock()
+})
+
+test('a photo that replaces another at the same moment keeps its file', async () => {
+  const restoreClock = replaceClock(() => 1_800_000_000_000)
+  await keepPicture('baby', 'ida', { uri: 'data:image/jpeg;base64,/9j/AAAA' })
+  await keepPicture('baby', 'ida', { uri: 'data:image/jpeg;base64,/9j/BBBB' })
+  restoreClock()
+
+  const kept = await findPicture({ of: 'baby', id: 'ida' })
+  expect(kept && (await files.exists(kept.path))).toBe(true)
 })

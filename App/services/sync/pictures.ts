@@ -6,6 +6,7 @@
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
+import { uuidV4 } from '#/platform/random/uuid'
 import { oneDay } from '#/shell/dates/lengths'
 import { getDownloaded } from '#/storage/downloads'
 import { readRecords } from '#/storage/reads'
@@ -52,9 +53,8 @@ export async function keepPicture(
 ): Promise<ImageFile> {
   const known = await findPicture({ of, id })
   if (known && fileOf(known).uri === file.uri) return file
-  const keptAt = now()
-  const path = pathIn('documents', 'Unsent', `${id}-${keptAt}.jpg`)
-  const picture = { of, id, keptAt, path, ...options }
+  const path = pathIn('documents', 'Unsent', `${uuidV4()}.jpg`)
+  const picture = { of, id, keptAt: now(), path, ...options }
   await files.copy(file.uri, path)
   await changeStoredList<PendingPicture>(key, (pictures) => [
     ...pictures.filter((other) => !isSame(other, picture)),
