@@ -4,6 +4,8 @@ import { waitFor } from '@testing-library/react-native'
 
 import { serveDownload } from '#/platform/files/index.test-twin'
 import { http } from '#/platform/http'
+import { selectBaby } from '#/services/babies/keepBabies'
+import { switchToBaby } from '#/services/babies/switchToBaby'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
@@ -176,6 +178,20 @@ test.each<[what: string, reply: Fault['reply']]>([
   await app.send(HomeActions.getMyBabies())
   await rest()
   expect(selected()).toBe('Theo')
+})
+
+test('a list of babies that arrives before the answer to a switch does not undo it', async () => {
+  await open()
+  const [theo] = (await getBabiesList()).filter(({ name }) => name === 'Theo')
+  app.server.faults.add({ matching: 'POST /api/rest/profile/baby', delay: 500 })
+  switchToBaby(app.store.dispatch, theo!)
+  await selectBaby(app.store)
+  expect(selected()).toBe('Theo')
+  await app.send(HomeActions.getMyBabies())
+  await rest()
+  expect(selected()).toBe('Theo')
+  // All tests share the server.
+  await app.send(UserActions.switchBaby(idOf('Ida')))
 })
 
 test('the selected baby stays while the list is asked for, and goes when the server has none', async () => {

@@ -1,6 +1,7 @@
 /** Keeps the babies on the phone, and the one in view, in line with the server's. */
 import { type Store } from '@reduxjs/toolkit'
 
+import { getUnconfirmedBabyId } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -17,8 +18,8 @@ function isNewCaregiver({ userRole }: RootState['user']): boolean {
 }
 
 /**
- * Shows the account's current baby, or else the first of the server's list. Resolves to whether the
- * server had to be told of another current baby.
+ * Shows the baby that the user has just switched to, or the account's current one, or else the first of
+ * the server's list. Resolves to whether the server had to be told of another current baby.
  */
 export async function selectBaby(
   { getState, dispatch }: Store<RootState>,
@@ -26,12 +27,14 @@ export async function selectBaby(
 ): Promise<boolean> {
   const stored = await getBabiesList()
   const babies = stored.length > 0 ? stored : listed
+  const find = (id: string | null | undefined) => babies.find(({ babyId }) => babyId === id)
+  const chosen = find(await getUnconfirmedBabyId())
   const { user, home } = getState()
   const current = user.userProfile?.mother?.currentBabyClientId
-  const known = isNewCaregiver(user) ? undefined : babies.find(({ babyId }) => babyId === current)
-  const baby = known ?? babies.find(({ babyId }) => babyId === listed[0]?.babyId) ?? babies[0]
+  const known = chosen ?? (isNewCaregiver(user) ? undefined : find(current))
+  const baby = known ?? find(listed[0]?.babyId) ?? babies[0]
   if (baby || home.selected_baby.babyId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
-  if (!baby || baby.babyId === current) return false
+  if (!baby || chosen || baby.babyId === current) return false
   dispatch(UserActions.switchBaby(baby.babyId))
   return true
 }

@@ -9,7 +9,12 @@ import { noteBabiesAsked } from '#/storage/babies'
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
 import { unanswered } from '../server/outcomes'
-import { confirmBabySwitch, isUnsentBaby, keepBabySwitch } from '../sync/babySwitch'
+import {
+  beginBabySwitch,
+  confirmBabySwitch,
+  isUnsentBaby,
+  keepBabySwitch,
+} from '../sync/babySwitch'
 import { confirmBabyPicture, keepPicture } from '../sync/pictures'
 
 import { checkDeletion } from './deletions'
@@ -25,6 +30,27 @@ import {
 
 /** What the baby requests report when the server said nothing. */
 const noAnswer = { code: 10 }
+
+/** The user's choice stands without an answer too: the outbox tells the server later. */
+function* sendBabySwitch(babyClientId: string) {
+  const stands = UserActions.switchBabySuccess({ code: '00' }, babyClientId)
+  const undo = yield* call(keepBabySwitch, babyClientId)
+  if (yield* call(isUnsentBaby, babyClientId)) {
+    return { actions: [stands], outcome: unanswered }
+  }
+  const reply = yield* send(endpoints.switchBabyClientId, babyClientId)
+  const isTaken = reply.ok && isAnswered(reply.said)
+  const ending = isTaken
+    ? succeeded(reply.data, UserActions.switchBabySuccess(reply.data, babyClientId))
+    : failed(reply, stands)
+  if (ending.outcome.kind === 'unanswered') return ending
+  if (isTaken) {
+    yield* call(confirmBabySwitch, babyClientId)
+    return ending
+  }
+  yield* call(undo)
+  return { ...ending, actions: [UserActions.switchBabyFailure()] }
+}
 
 export const babyHandlers = {
   GET_MY_BABIES: request(endpoints.getMyBabies, nothing, {
@@ -85,26 +111,14 @@ export const babyHandlers = {
     failure: () => UserActions.deleteBabyImageFailure(),
   }),
 
-  /** The user's choice stands without an answer too: the outbox tells the server later. */
   SWITCH_BABY: {
     *run({ babyClientId }) {
-      const stands = UserActions.switchBabySuccess({ code: '00' }, babyClientId)
-      const undo = yield* call(keepBabySwitch, babyClientId)
-      if (yield* call(isUnsentBaby, babyClientId)) {
-        return { actions: [stands], outcome: unanswered }
+      const end = beginBabySwitch(babyClientId)
+      try {
+        return yield* sendBabySwitch(babyClientId)
+      } finally {
+        end()
       }
-      const reply = yield* send(endpoints.switchBabyClientId, babyClientId)
-      const isTaken = reply.ok && isAnswered(reply.said)
-      const ending = isTaken
-        ? succeeded(reply.data, UserActions.switchBabySuccess(reply.data, babyClientId))
-        : failed(reply, stands)
-      if (ending.outcome.kind === 'unanswered') return ending
-      if (isTaken) {
-        yield* call(confirmBabySwitch, babyClientId)
-        return ending
-      }
-      yield* call(undo)
-      return { ...ending, actions: [UserActions.switchBabyFailure()] }
     },
     failure: () => UserActions.switchBabyFailure(),
   },

@@ -13,6 +13,22 @@ const key = 'pending_baby'
 /** The profile's baby before the switches that the server doesn't know yet. */
 const keyOfConfirmed = 'confirmed_baby'
 
+let underWay: { babyId: string } | undefined
+
+/** The switch counts from this moment, before it is stored, until the returned function is called. */
+export function beginBabySwitch(babyId: string): () => void {
+  const own = (underWay = { babyId })
+  return () => {
+    if (underWay === own) underWay = undefined
+  }
+}
+
+/** The baby of a switch that the server has yet to confirm. The profile may still name the one before. */
+export async function getUnconfirmedBabyId(): Promise<string | undefined> {
+  const stored = await getStoredText(key)
+  return underWay?.babyId ?? (stored || undefined)
+}
+
 /** Stores the choice. Resolves to the function that undoes it, for when the server refuses. */
 export async function keepBabySwitch(babyId: string): Promise<() => Promise<void>> {
   const waiting = (await getStoredText(key)) ?? ''
