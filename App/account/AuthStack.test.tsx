@@ -1,11 +1,10 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { setConnected } from '#/platform/network/index.test-twin'
 import { NavigationService } from '#/shell/navigation'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { AuthStack } from './AuthStack'
 
@@ -18,7 +17,7 @@ const metrics = {
 async function open() {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
-      <Provider store={configureStore({ reducer: reducers })}>
+      <Provider store={plainStore()}>
         <AuthStack screenName="StartScreen" />
       </Provider>
     </SafeAreaProvider>,

@@ -9,6 +9,7 @@ import { NavigationRoot } from '#/shell/navigation'
 import { getPackageVersion } from '#/shell/utilities'
 import { reducers } from '#/state/reducers'
 import { press } from '#/testing/screens'
+import { plainStore } from '#/testing/plainStore'
 
 import { offersHelp } from './helpRules'
 import { HelpScreen } from './HelpScreen'
@@ -25,7 +26,7 @@ test.each([
 test('without a list of markets there is still help, and the support gets its mail', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation(() => {})
   const alert = jest.spyOn(systemAlert, 'show').mockImplementation(() => {})
-  const { remoteConfig } = configureStore({ reducer: reducers }).getState()
+  const { remoteConfig } = plainStore().getState()
   const preloadedState = { remoteConfig: { ...remoteConfig, markets: undefined } }
   render(
     <Provider store={configureStore({ reducer: reducers, preloadedState })}>

@@ -1,13 +1,12 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ReactElement } from 'react'
 import { Provider } from 'react-redux'
 
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { CustomMeasurementListView, DialogSelectAddress, StatesList } from '.'
 
-const store = configureStore({ reducer: reducers })
+const store = plainStore()
 const show = (view: ReactElement) => render(<Provider store={store}>{view}</Provider>)
 
 const address = { AddressLineOne: '12 Elm St', City: 'Reno', State: 'NV', PostalCode: '89501' }

@@ -1,4 +1,3 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
@@ -6,16 +5,16 @@ import { Text } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { HomeActions } from '#/state/home'
-import { reducers } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { addBaby, getBabiesList } from '#/storage/babies'
 import { withDatabase } from '#/storage/database'
+import { plainStore } from '#/testing/plainStore'
 
 import { BabySelectionModal } from '.'
 
 const Stack = createNativeStackNavigator()
 
-async function show(store = configureStore({ reducer: reducers })) {
+async function show(store = plainStore()) {
   store.dispatch(HomeActions.setSelectedBaby({ babyId: 'mia' }))
   const dispatch = jest.spyOn(store, 'dispatch')
   const caller = { onBabyListPress: jest.fn(), cancelBabyPress: jest.fn() }
@@ -79,7 +78,7 @@ test.each([
 })
 
 test('the babies of last time show while the database is busy, and then give way to its own', async () => {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   const mia = (await getBabiesList()).filter(({ babyId }) => babyId === 'mia')
   store.dispatch(HomeActions.rememberStoredBabies(mia))
   let release = () => {}

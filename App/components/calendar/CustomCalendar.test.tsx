@@ -1,11 +1,10 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { type ComponentProps } from 'react'
 import { Provider } from 'react-redux'
 
 import { replaceClock } from '#/platform/clock'
 import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { CustomCalendar } from './CustomCalendar'
 
@@ -22,7 +21,7 @@ type Props = Partial<ComponentProps<typeof CustomCalendar>>
 function show(props: Props) {
   const all = { maxDate: now, positiveOnPress, onDateChange, negativeOnPress: jest.fn(), ...props }
   render(
-    <Provider store={configureStore({ reducer: reducers })}>
+    <Provider store={plainStore()}>
       <CustomCalendar {...(all as ComponentProps<typeof CustomCalendar>)} />
     </Provider>,
   )
@@ -60,11 +59,11 @@ test('a date without a time comes back as it is; without a date OK waits for one
   expect(positiveOnPress.mock.lastCall[0]).toMatch(/^2024-02-29T/)
 })
 
-test('a time of today that lies ahead is refused', () => {
+test('a time of today that lies ahead is refused', async () => {
   show({ selectedDate: '2024-03-04T18:00:00+01:00' })
   press('5 March 2024')
   press('OK')
-  expect(screen.getByText('Please enter valid date and time')).toBeOnTheScreen()
+  expect(await screen.findByText('Please enter valid date and time')).toBeOnTheScreen()
   expect(positiveOnPress).not.toHaveBeenCalled()
 })
 

@@ -1,16 +1,15 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Modal } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { links } from '#/platform/links'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { cleanHtml } from './cleanHtml'
 import { Dialog } from './Dialog'
 import { type DialogProps } from './types'
 
-const store = configureStore({ reducer: reducers })
+const store = plainStore()
 
 function show(props: DialogProps) {
   return render(

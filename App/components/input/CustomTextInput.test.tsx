@@ -1,11 +1,10 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { InputAccessoryView } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { os } from '#/platform/os'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { CustomTextInput, readNumber } from '.'
 
@@ -52,7 +51,7 @@ test('a field that only opens a picker is one button, named and with its value',
 test('a password is hidden until the user asks to see it, and in the plain text of a busy screen', () => {
   const field = { textContentType: 'password', 'aria-label': 'password', value: 'a b' } as const
   const { rerender } = render(<CustomTextInput {...field} />, {
-    wrapper: (page) => <Provider store={configureStore({ reducer: reducers })} {...page} />,
+    wrapper: (page) => <Provider store={plainStore()} {...page} />,
   })
   rerender(<CustomTextInput {...field} showInput={false} />)
   expect(screen.queryByText('•••') !== null).toBe(os === 'android')

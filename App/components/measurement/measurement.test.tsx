@@ -1,16 +1,15 @@
 import 'react-native-gesture-handler/jestSetup'
 
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ReactElement } from 'react'
 import { Provider } from 'react-redux'
 
 import { keyValueStore } from '#/platform/keyValueStore'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { AmountEntry, CustomMeasurementsView } from '.'
 
-const store = configureStore({ reducer: reducers })
+const store = plainStore()
 
 const show = (view: ReactElement) => render(<Provider store={store}>{view}</Provider>)
 

@@ -1,4 +1,3 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { type ComponentProps, useState } from 'react'
 import { Provider } from 'react-redux'
@@ -7,7 +6,7 @@ import { replaceClock } from '#/platform/clock'
 import { setDeviceLocale } from '#/platform/locale/index.test-twin'
 import { type Moment } from '#/shell/dates'
 import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { HeaderTrackings } from './HeaderTrackings'
 
@@ -39,9 +38,7 @@ function Screen(props: Partial<ComponentProps<typeof HeaderTrackings>>) {
 
 async function show(props: Partial<ComponentProps<typeof HeaderTrackings>>) {
   render(<Screen {...props} />, {
-    wrapper: ({ children }) => (
-      <Provider store={configureStore({ reducer: reducers })}>{children}</Provider>
-    ),
+    wrapper: ({ children }) => <Provider store={plainStore()}>{children}</Provider>,
   })
   await screen.findByText(/\d\d\.\d\d\.\d\d/)
 }

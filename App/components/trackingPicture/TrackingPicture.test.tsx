@@ -1,4 +1,3 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { type ComponentProps } from 'react'
 import { Provider } from 'react-redux'
@@ -8,11 +7,11 @@ import { serveDownload } from '#/platform/files/index.test-twin'
 import { user } from '#/platform/permissions/index.test-twin'
 import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { Constants } from '#/shell/constants'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { TrackingPicture } from '.'
 
-const store = configureStore({ reducer: reducers })
+const store = plainStore()
 
 function show(props: Partial<ComponentProps<typeof TrackingPicture>> = {}) {
   const onPicChange = jest.fn()

@@ -1,13 +1,12 @@
 import { type PropsWithChildren } from 'react'
-import { configureStore } from '@reduxjs/toolkit'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { replaceClock } from '#/platform/clock'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
-import { reducers } from '#/state/reducers'
 import { type Timeline } from '#/storage/records'
+import { plainStore } from '#/testing/plainStore'
 
 import { findSliceToShow } from './timeSlices'
 import { useArticles } from './useArticles'
@@ -42,7 +41,7 @@ const answer = (currentPage: number, ...titles: string[]) =>
   })
 
 function open() {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
   const { result } = renderHook(useArticles, { wrapper })
   const dispatch = (...[action]: Parameters<typeof store.dispatch>) =>

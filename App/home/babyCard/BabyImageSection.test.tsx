@@ -1,11 +1,11 @@
-import { type Action, configureStore } from '@reduxjs/toolkit'
+import { type Action } from '@reduxjs/toolkit'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { NavigationRoot } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { BabyImageSection } from './BabyImageSection'
 
@@ -15,7 +15,7 @@ test.each<[string, Action, RegExp]>([
   ['lists none', HomeActions.getMyBabiesSuccess({ babies: [] }), /No Child Found/],
   ['has not answered', HomeActions.getMyBabiesFailure(), /Something went wrong/],
 ])('SWITCH without a baby, when the server %s', async (_case, answer, said) => {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   store.dispatch(AppActions.checkInternetConnection(true))
   store.dispatch(answer)
   render(

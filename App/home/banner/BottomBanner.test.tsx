@@ -1,19 +1,19 @@
-import { type Action, configureStore } from '@reduxjs/toolkit'
+import { type Action } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { NavigationRoot, NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
-import { reducers } from '#/state/reducers'
 import { TimerActions } from '#/state/timer'
+import { plainStore } from '#/testing/plainStore'
 
 import { BottomBanner } from './BottomBanner'
 
 jest.useFakeTimers()
 
 function show() {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   render(
     <Provider store={store}>
       <NavigationRoot background="white">

@@ -1,8 +1,7 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { waitFor } from '@testing-library/react-native'
 
-import { reducers } from '#/state/reducers'
 import { createTrackedItem, updateTrackingItem } from '#/storage/trackings'
+import { plainStore } from '#/testing/plainStore'
 
 import { followLatestEntries } from './followLatestEntries'
 
@@ -10,7 +9,7 @@ const save = (id: string, hour: number, about: object = { babyId: 'ida' }) =>
   createTrackedItem({ id, trackingType: 4, trackAt: `2026-01-01T0${hour}:00:00Z`, ...about })
 
 test('shows what is written, hides what is deleted, and leaves other babies out', async () => {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   const shown = () => store.getState().home.lastThreeTrackings.map(({ id }) => id)
   await save('first', 1)
   await save('contraction', 2, { isMother: true })

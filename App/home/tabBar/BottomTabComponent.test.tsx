@@ -1,6 +1,5 @@
 import { Text } from 'react-native'
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
@@ -8,16 +7,16 @@ import { analyticsLog } from '#/platform/analytics/index.web'
 import { links } from '#/platform/links'
 import { NavigationRoot, tabs } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
-import { reducers } from '#/state/reducers'
 import { RemoteConfigActions } from '#/state/remoteConfig'
 import { UserActions } from '#/state/user'
+import { plainStore } from '#/testing/plainStore'
 
 import { BottomTabComponent } from './BottomTabComponent'
 
 const Tab = createBottomTabNavigator()
 
 function show(shopInsideApp = true) {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   const shop = { locale: 'en_INT', shopURL: 'https://shop', 'inside-app': shopInsideApp }
   const market = { market: 'INT_B2C', locales: [shop], availableLocales: [] }
   store.dispatch(

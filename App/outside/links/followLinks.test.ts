@@ -1,5 +1,4 @@
 import { DeviceEventEmitter } from 'react-native'
-import { configureStore } from '@reduxjs/toolkit'
 
 import { emitFromExtension } from '#/platform/extensions/index.test-twin'
 import { files } from '#/platform/files'
@@ -7,14 +6,14 @@ import { receiveLink, startWithLink } from '#/platform/incomingLinks/index.test-
 import { isIos } from '#/platform/os'
 import { NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { followLinks } from './followLinks'
 import { importSessions } from './importSessions'
 
 jest.mock('./importSessions')
 
-const store = configureStore({ reducer: reducers })
+const store = plainStore()
 const tell = jest.fn()
 let navigate: jest.SpyInstance
 let stop: () => void

@@ -1,10 +1,8 @@
-import { configureStore } from '@reduxjs/toolkit'
-
 import { replaceClock } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { HomeActions } from '#/state/home'
-import { reducers } from '#/state/reducers'
 import { TimerActions } from '#/state/timer'
+import { plainStore } from '#/testing/plainStore'
 
 import { keepMirror } from './keepMirror'
 
@@ -13,7 +11,7 @@ afterAll(replaceClock(() => time))
 
 function mirroredStore() {
   time = 100_000
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   keepMirror(store)
   return store
 }

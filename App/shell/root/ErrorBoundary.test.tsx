@@ -1,12 +1,11 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { crashLog } from '#/platform/crashReports/index.web'
 import { thrown } from '#/platform/unhandledErrors/index.test-twin'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { ErrorBoundary } from './ErrorBoundary'
 
@@ -19,7 +18,7 @@ function Counter({ fails }: { fails: () => boolean }) {
 function start(fails = () => false) {
   crashLog.sent = []
   render(
-    <Provider store={configureStore({ reducer: reducers })}>
+    <Provider store={plainStore()}>
       <ErrorBoundary>
         <Counter fails={fails} />
       </ErrorBoundary>

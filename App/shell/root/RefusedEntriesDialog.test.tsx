@@ -1,19 +1,18 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { noteRefusals } from '#/services/sync/refusedEntries'
-import { reducers } from '#/state/reducers'
 import { UserActions } from '#/state/user'
 import { getUnsent } from '#/storage/unsent'
 import { saveLocal } from '#/storage/writes'
+import { plainStore } from '#/testing/plainStore'
 
 import { RefusedEntriesDialog } from './RefusedEntriesDialog'
 
 const account = 'nora@example.com'
 
 function start() {
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   store.dispatch(UserActions.getUserProfileSuccess({ mother: { username: account } }))
   render(
     <Provider store={store}>

@@ -1,4 +1,3 @@
-import { configureStore } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
@@ -7,7 +6,7 @@ import { openedAddresses } from '#/platform/links/index.test-twin'
 import { isIos } from '#/platform/os'
 import { publishedSettings } from '#/platform/remoteSettings/index.web'
 import { AppActions } from '#/state/app'
-import { reducers } from '#/state/reducers'
+import { plainStore } from '#/testing/plainStore'
 
 import { RemoteConfig } from './RemoteConfig'
 
@@ -23,7 +22,7 @@ async function start(force: string, offer: string) {
   // A service that has nothing new to say keeps an iPhone from asking.
   const changed = String(time++)
   Object.assign(publishedSettings, { min_app_version: force, min_app_version_info: offer, changed })
-  const store = configureStore({ reducer: reducers })
+  const store = plainStore()
   store.dispatch(AppActions.rehydrationComplete())
   const view = render(
     <Provider store={store}>
