@@ -55,6 +55,14 @@ test('what the server takes is on the phone as sent, with its author', async () 
   })
 })
 
+test('an entry for a baby that is gone does not become the selected baby’s', async () => {
+  expect(await save({}, { babyId: randomUUID() })).toMatchObject({
+    problem: expect.any(String),
+    onPhone: undefined,
+    onServer: undefined,
+  })
+})
+
 test('the server says why it refuses; the next try is the same entry', async () => {
   app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse', times: 1 })
   const refused = await save()

@@ -97,6 +97,8 @@ export async function saveEntry(
   if (edited && !before) return t('tracking.entry_deleted')
   const baby = await findBaby(home.selected_baby, values.babyId ?? before?.babyId)
   if (!baby && !before) return t('generic.add_new_baby')
+  // The named baby was deleted meanwhile: its entry must not become a sibling's.
+  if (!before && values.babyId && values.babyId !== baby?.babyId) return t('generic.error_message')
 
   const entry: TrackingUpload = before?.isMother
     ? changedContraction(before, values)
