@@ -4,6 +4,7 @@ const expo = require('eslint-config-expo/flat')
 const dialogs = require('./dev/lint/dialogs')
 const engine = require('./dev/lint/engine')
 const facilities = require('./dev/lint/facilities')
+const gestures = require('./dev/lint/gestures')
 const layers = require('./dev/lint/layers')
 const readWriteResult = require('./dev/lint/readWriteResult')
 
@@ -30,6 +31,7 @@ module.exports = defineConfig([
   facilities,
   engine,
   dialogs,
+  gestures,
   readWriteResult,
   {
     files: ['App/**/*.tsx'],

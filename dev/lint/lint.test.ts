@@ -36,6 +36,11 @@ const cases: [file: string, text: string, rule?: string][] = [
   ['home/picker.ts', "export * from 'expo-image-picker'", 'facilities/libraries'],
   ['home/alert.ts', "export { Alert } from 'react-native'", 'facilities/libraries'],
   ['home/modal.ts', "export { Modal } from 'react-native'", 'dialogs/one-modal'],
+  [
+    'home/drag.ts',
+    "import { GestureDetector } from 'react-native-gesture-handler'\nexport { GestureDetector }",
+    'gestures/root-view',
+  ],
   ['home/image.ts', "export * from 'expo-image'"],
   ['platform/database/index.ts', "export * from 'expo-sqlite'"],
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 
 import { useAppearance } from '#/components/appearance'
 import { FittedText } from '#/components/fittedText'
@@ -40,26 +40,28 @@ export function StepSlider({ label, labelOfStep, chosen, onChoose }: Props) {
 
   return (
     <View role="radiogroup" aria-label={label}>
-      <GestureDetector gesture={Gesture.Race(slide, tap)} touchAction="pan-y">
-        <View
-          aria-hidden
-          testID="step-track"
-          collapsable={false}
-          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-          style={styles.track}
-        >
-          <View style={[styles.line, { backgroundColor: line }]} />
-          {steps.map((step) => (
-            <View key={step} style={styles.step}>
-              {step === shown ? (
-                <View style={[styles.knob, { backgroundColor: accent, borderColor: raised }]} />
-              ) : (
-                <View style={[styles.dot, { backgroundColor: secondaryText }]} />
-              )}
-            </View>
-          ))}
-        </View>
-      </GestureDetector>
+      <GestureHandlerRootView style={styles.area}>
+        <GestureDetector gesture={Gesture.Race(slide, tap)} touchAction="pan-y">
+          <View
+            aria-hidden
+            testID="step-track"
+            collapsable={false}
+            onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+            style={styles.track}
+          >
+            <View style={[styles.line, { backgroundColor: line }]} />
+            {steps.map((step) => (
+              <View key={step} style={styles.step}>
+                {step === shown ? (
+                  <View style={[styles.knob, { backgroundColor: accent, borderColor: raised }]} />
+                ) : (
+                  <View style={[styles.dot, { backgroundColor: secondaryText }]} />
+                )}
+              </View>
+            ))}
+          </View>
+        </GestureDetector>
+      </GestureHandlerRootView>
       <View style={styles.labels}>
         {steps.map((step) => (
           <Touchable
@@ -88,6 +90,7 @@ export function StepSlider({ label, labelOfStep, chosen, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
+  area: { alignSelf: 'stretch' },
   track: { flexDirection: 'row', alignItems: 'center', height: 44 },
   line: { position: 'absolute', top: 21, start: '10%', end: '10%', height: 2 },
   step: { flex: 1, alignItems: 'center' },
