@@ -3,13 +3,13 @@ import { useState } from 'react'
 import { inUnit } from '#/components/entryAmounts'
 import { FeedRow } from '#/components/entryFields/FeedRow'
 import { AmountEntry, asksForVolume, useVolumeUnit, VolumeDialog } from '#/components/measurement'
+import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
 import { bottleAmountOf, bottleKindOf, editedBottle } from './editRules'
 import { FixedValue } from './FixedValue'
 import { EditScreen } from './frame/EditScreen'
-import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 /** A feed from stored milk has used up its container, so its kind and amount are fixed, and it stays. */
@@ -24,7 +24,11 @@ export function EditBottleTrackingScreen() {
 
   function save() {
     setAsking(false)
-    if (setting) void edit.save(editedBottle(amount, setting.unit, kind))
+    if (!setting) return
+    void edit.save(
+      editedBottle(amount, setting.unit, kind),
+      editedBottle(start, setting.unit, bottleKindOf(edit.item)),
+    )
   }
 
   async function askOrSave() {

@@ -1,5 +1,6 @@
 import { EndingSideChoice } from '#/components/entryFields/EndingSideChoice'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
+import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { useAppRoute } from '#/shell/navigation'
@@ -8,7 +9,6 @@ import { ofSides } from './duration/durationRules'
 import { FeedDurationRows } from './duration/FeedDurationRows'
 import { editedFeed, wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
-import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 const sides = ['left', 'right'] as const
@@ -16,9 +16,11 @@ const sides = ['left', 'right'] as const
 export function EditBreastfeedingScreen() {
   const edit = useEdit(useAppRoute<'EditBreastfeedingScreen'>().params)
   const { item, isLocked } = edit
-  const [durations, setDurations] = useEntered(
-    ofSides({ left: wholeSeconds(item.durationLeft), right: wholeSeconds(item.durationRight) }),
-  )
+  const stored = ofSides({
+    left: wholeSeconds(item.durationLeft),
+    right: wholeSeconds(item.durationRight),
+  })
+  const [durations, setDurations] = useEntered(stored)
   const [lastBreast, setLastBreast] = useEntered(item.lastBreast)
   const [isBadSession, setBadSession] = useEntered(item.isBadSession === true)
 
@@ -26,7 +28,10 @@ export function EditBreastfeedingScreen() {
     if (durations.left + durations.right === 0) {
       return void systemAlert.show({ message: t('calendar.timer_alert') })
     }
-    void edit.save(editedFeed({ ...durations, lastBreast, isBadSession }))
+    void edit.save(
+      editedFeed({ ...durations, lastBreast, isBadSession }),
+      editedFeed({ ...stored, lastBreast: item.lastBreast, isBadSession: item.isBadSession }),
+    )
   }
 
   return (

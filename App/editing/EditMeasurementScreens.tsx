@@ -1,11 +1,11 @@
 import { MeasurementField } from '#/components/entryFields/MeasurementField'
 import { type Measurement, useMeasuringScale } from '#/components/measurement'
 import { amountOnScale, entryFields } from '#/components/measurement/measurementRules'
+import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
 import { EditScreen } from './frame/EditScreen'
-import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 export const EditWeightScreen = () => <EditMeasurement measurement="Weight" />
@@ -26,14 +26,14 @@ function EditMeasurement({ measurement }: { measurement: Measurement }) {
   const start = scale ? amountOnScale(measurement, stored, scale) : 0
   const [amount, setAmount] = useEntered(start)
 
+  function save() {
+    if (!scale) return
+    const valuesOf = (measured: number) => entryFields(measurement, measured, scale.unit)
+    void edit.save(valuesOf(amount), valuesOf(start))
+  }
+
   return (
-    <EditScreen
-      edit={edit}
-      name={name}
-      title={t(title)}
-      isIncomplete={amount === 0}
-      onSave={() => scale && void edit.save(entryFields(measurement, amount, scale.unit))}
-    >
+    <EditScreen edit={edit} name={name} title={t(title)} isIncomplete={amount === 0} onSave={save}>
       <MeasurementField
         measurement={measurement}
         scale={scale}

@@ -1,5 +1,4 @@
 import { t } from '#/i18n'
-import { GlobalConstants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
 
 import { EditScreen } from './frame/EditScreen'
@@ -7,14 +6,13 @@ import { useEdit } from './frame/useEdit'
 
 export function EditPictureTrackingScreen() {
   const edit = useEdit(useAppRoute<'EditPictureTrackingScreen'>().params)
-  const trackingType = GlobalConstants.TRACKING_TYPE_PICTURE
   return (
     <EditScreen
       edit={edit}
       name="picture_edit_screen"
       title={t('tracking.picture')}
       isPictureRequired
-      onSave={() => void edit.save({ trackingType, remark: edit.note })}
+      onSave={() => void edit.save({ remark: edit.note }, { remark: edit.item.remark })}
     />
   )
 }

@@ -1,4 +1,5 @@
 import { FormSection } from '#/components/entryFields/FormSection'
+import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { sleepValues } from '#/services/entries/entryValues'
@@ -8,16 +9,16 @@ import { pickerEnds } from './duration/durationRules'
 import { EditDuration } from './duration/EditDuration'
 import { wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
-import { useEntered } from './frame/useCurrentEntry'
 import { useEdit } from './frame/useEdit'
 
 export function EditSleepScreen() {
   const edit = useEdit(useAppRoute<'EditSleepScreen'>().params)
-  const [seconds, setSeconds] = useEntered(wholeSeconds(edit.item.durationTotal))
+  const stored = wholeSeconds(edit.item.durationTotal)
+  const [seconds, setSeconds] = useEntered(stored)
 
   function handleValidations() {
     if (seconds === 0) return void systemAlert.show({ message: t('calendar.timer_alert') })
-    void edit.save(sleepValues(seconds))
+    void edit.save(sleepValues(seconds), sleepValues(stored))
   }
 
   return (

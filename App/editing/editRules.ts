@@ -5,14 +5,14 @@ import {
   type Feed,
   nappyValues,
 } from '#/services/entries/entryValues'
-import { type EntryValues } from '#/services/entries/saveEntry'
+import { type EntryChanges } from '#/services/entries/changeEntry'
 import { volumeIn, type VolumeUnit } from '#/services/milk/amounts'
 import { GlobalConstants } from '#/shell/constants'
 import { batchTypes, endingSides, feedTypes, storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
 /** What a screen saves beside the time, the baby, the note and the picture. */
-export type OwnValues = Omit<EntryValues, 'trackAt' | 'picture'>
+export type OwnValues = Omit<EntryChanges, 'trackAt' | 'picture'>
 
 /** A stored amount or duration; 0 for one that is missing or makes no sense. */
 export const amountOrZero = (stored: number | null | undefined) =>

@@ -13,6 +13,17 @@ export function isListEqual(one: unknown, other: unknown): boolean {
   return JSON.stringify(one) === JSON.stringify(other)
 }
 
+/** The values that differ from what a screen has shown. */
+export function changedValues<Values extends object>(
+  values: Values,
+  shown: Partial<Values>,
+): Partial<Values> {
+  const before = new Map<string, unknown>(Object.entries(shown))
+  const isChanged = ([name, value]: [string, unknown]) =>
+    typeof value === 'function' || !isListEqual(value, before.get(name))
+  return Object.fromEntries(Object.entries(values).filter(isChanged)) as Partial<Values>
+}
+
 /** Lets `JSON.stringify` write a value that holds itself: every object is written once. */
 export function getCircularReplacer() {
   const seen = new WeakSet<object>()

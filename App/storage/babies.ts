@@ -54,7 +54,12 @@ export function saveAllBabies(
   babies: readonly StoredChanges['AddBaby'][],
 ): Promise<Failure | undefined> {
   const missing = deleteUnlisted(babies.map(({ babyId }) => babyId))
-  return orFailure(() => write(['AddBaby'], [missing, ...merging('AddBaby', babies, askedAt)]))
+  return orFailure(() =>
+    write(['AddBaby'], async (database) => [
+      missing,
+      ...(await merging(database, 'AddBaby', babies, askedAt)),
+    ]),
+  )
 }
 
 /** The server has no babies for this user, and so no families either. */

@@ -5,7 +5,9 @@ import { type Failure, expectOne, orElse, orFailure } from './failure'
 import { mergeFromServer } from './merge'
 import { readRecords, toStatement } from './reads'
 import { type StoredChanges, type UserChanges, type VirtualFreezerSchema } from './records'
+import { tables } from './tables'
 import { type Moment, noteChange } from './underway'
+import { forgetVersions, keepKnown } from './versions'
 import { removeForGood, saveLocal, write } from './writes'
 
 /** The user's container, as stored, moved, used or deleted. */
@@ -24,7 +26,7 @@ type Correction = Partial<
 
 type Values = Readonly<Record<string, string | number>>
 
-/** The statement that changes a container, unless it was used or deleted. */
+/** The statements that change a container, unless it was used or deleted. */
 export function changingInStock(id: string, values: Values) {
   const settings = Object.entries(values).map(
     ([name, value]) => sql`${sql.identifier(name)} = ${value}`,
@@ -32,11 +34,12 @@ export function changingInStock(id: string, values: Values) {
   const update = sql`update VirtualFreezerSchema set isSync = 0, ${sql.join(settings, sql`, `)}
     where id = ${id} and isDeleted = 0 and isConsumed = 0`
   noteChange(id)
-  return toStatement(update)
+  const { VirtualFreezerSchema: table } = tables
+  return [keepKnown(table, id), toStatement(update), forgetVersions(table)]
 }
 
 function changeInStock(id: string, values: Values) {
-  return orFailure(() => write(['VirtualFreezerSchema'], [changingInStock(id, values)]))
+  return orFailure(() => write(['VirtualFreezerSchema'], changingInStock(id, values)))
 }
 
 /** The user's change, for the outbox. A container that was used or deleted meanwhile stays so. */

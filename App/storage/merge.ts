@@ -5,14 +5,17 @@
  *     The list is asked for; the user edits an entry and the server accepts that.
  *     The list arrives with the entry as it was before the edit.
  */
-import { type SqlStatement } from '#/platform/database'
+import { type SqlDatabase, type SqlStatement } from '#/platform/database'
 
+import { givenCells } from './cells'
+import { noteLostChanges } from './lostChanges'
 import { type RecordType, type StoredChanges } from './records'
-import { tables } from './tables'
+import { isUploaded, keyIn, tables, type UploadedType } from './tables'
 import { deleteAgain } from './unconfirmedDeletions'
 import { isBeingUploaded, isChangedSince, type Moment } from './underway'
 import { idOf, upsert } from './upsert'
-import { removal, removeForGood, write } from './writes'
+import { forgetVersions, layOver } from './versions'
+import { deletion, removal, write } from './writes'
 
 /**
  * The copy of a container inside an entry may be as old as the entry, so only the list of milk says
@@ -35,24 +38,34 @@ const linkContainers: SqlStatement = {
 }
 
 /** The statements of `mergeFromServer`, for writes that do more in the same transaction. */
-export function merging<Type extends RecordType>(
+export async function merging<Type extends RecordType>(
+  database: SqlDatabase,
   type: Type,
   copies: readonly StoredChanges[Type][],
   askedAt: Moment,
-): SqlStatement[] {
-  const idOfCopy = (copy: StoredChanges[Type]) => idOf(tables[type], { ...copy })
+): Promise<SqlStatement[]> {
+  const table = tables[type]
+  const idOfCopy = (copy: StoredChanges[Type]) => idOf(table, copy)
   const current = copies.filter((copy) => !isChangedSince(askedAt, idOfCopy(copy)))
   if (current.length === 0) return []
   const store = (copy: StoredChanges[Type]) => upsert(type, copy, 'server')
-  if (type !== 'Tracking' && type !== 'VirtualFreezerSchema') return current.flatMap(store)
+  const toCells = (copy: StoredChanges[Type]) =>
+    [keyIn(table, copy), givenCells(table, copy)] as const
+  const merge = async (listed: readonly StoredChanges[Type][]) =>
+    isUploaded(type) ? layOver(database, type, new Map(listed.map(toCells))) : []
+  if (type !== 'Tracking' && type !== 'VirtualFreezerSchema') {
+    return [...current.flatMap(store), ...(await merge(current))]
+  }
 
   // Stored as it is, such a copy would look like a deletion that this phone has yet to send.
   const isDeleted = (copy: StoredChanges[Type]) => 'isDeleted' in copy && Boolean(copy.isDeleted)
+  const listed = current.filter((copy) => !isDeleted(copy))
+  const deleted = current.filter(isDeleted).map(idOfCopy)
   return [
-    ...current
-      .filter((copy) => !isDeleted(copy))
-      .flatMap((copy) => [...usedContainerIn(copy, askedAt), ...store(copy)]),
-    ...removal(type, current.filter(isDeleted).map(idOfCopy)),
+    ...listed.flatMap((copy) => [...usedContainerIn(copy, askedAt), ...store(copy)]),
+    ...(await merge(listed)),
+    ...(await noteLostChanges(database, type, deleted)),
+    ...removal(type, deleted),
     ...(type === 'Tracking' ? [deleteAgain] : []),
     linkContainers,
   ]
@@ -67,14 +80,35 @@ export const linkedTypes: readonly RecordType[] = [
 
 /**
  * Changes the properties that the copies have, creates the records that are new, and marks them as
- * sent. A row with an unsent change or an unsent deletion stays as it is.
+ * sent. A row with an unsent deletion stays as it is, and one with an unsent change keeps that.
  */
 export async function mergeFromServer<Type extends RecordType>(
   type: Type,
   copies: readonly StoredChanges[Type][],
   askedAt: Moment,
 ): Promise<void> {
-  await write(linkedTypes.includes(type) ? linkedTypes : [type], merging(type, copies, askedAt))
+  await write(linkedTypes.includes(type) ? linkedTypes : [type], (database) =>
+    merging(database, type, copies, askedAt),
+  )
+}
+
+/**
+ * These records no longer exist on the server, so they go, whatever changes they hold. The user is told
+ * of hers, unless the screen does that on which she has just made one.
+ */
+export async function removeGone(
+  type: UploadedType,
+  ids: readonly string[],
+  { isTold = false } = {},
+): Promise<void> {
+  if (ids.length === 0) return
+  await write(linkedTypes.includes(type) ? linkedTypes : [type], async (database) => [
+    ...(isTold ? [] : await noteLostChanges(database, type, ids)),
+    ...(type === 'Tracking' || type === 'VirtualFreezerSchema'
+      ? removal(type, ids)
+      : [deletion(tables[type], ids)]),
+    forgetVersions(tables[type]),
+  ])
 }
 
 /**
@@ -82,7 +116,7 @@ export async function mergeFromServer<Type extends RecordType>(
  * that is being uploaded: the server may restore the entry, and the next list will tell.
  */
 export async function removeDeletedEntries(ids: readonly string[], askedAt: Moment): Promise<void> {
-  await removeForGood(
+  await removeGone(
     'Tracking',
     ids.filter((id) => !isChangedSince(askedAt, id) && !isBeingUploaded(id)),
   )

@@ -41,6 +41,19 @@ const migrations: readonly Migration[] = [
     ],
   },
   { version: 11, statements: ['CREATE TABLE UnconfirmedDeletions (id TEXT PRIMARY KEY NOT NULL)'] },
+  {
+    version: 12,
+    statements: [
+      `CREATE TABLE Versions (type TEXT NOT NULL, id TEXT NOT NULL, known TEXT,
+        attempts TEXT NOT NULL DEFAULT '[]')`,
+      'CREATE UNIQUE INDEX VersionsOfRecord ON Versions (type, id)',
+      `CREATE TABLE LostChanges (account TEXT NOT NULL, type TEXT NOT NULL, record TEXT NOT NULL,
+        reason TEXT)`,
+      `CREATE TABLE SetAside (account TEXT NOT NULL, type TEXT NOT NULL, id TEXT NOT NULL,
+        record TEXT NOT NULL, known TEXT, attempts TEXT NOT NULL)`,
+      'CREATE UNIQUE INDEX SetAsideRecord ON SetAside (account, type, id)',
+    ],
+  },
 ]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */

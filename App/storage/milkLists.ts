@@ -39,8 +39,8 @@ export async function mergeMilkPage(
   askedAt: Moment,
 ): Promise<void> {
   if (containers.length === 0) return
-  await write(linkedTypes, [
-    ...merging('VirtualFreezerSchema', containers, askedAt),
+  await write(linkedTypes, async (database) => [
+    ...(await merging(database, 'VirtualFreezerSchema', containers, askedAt)),
     keepUsedUp,
     {
       sql: 'INSERT INTO "MilkLists" SELECT ?1, value FROM json_each(?2) WHERE true ON CONFLICT DO NOTHING',
@@ -67,6 +67,19 @@ export function getExpectedMilkIds(owner: string): Promise<string[]> {
   const sql = `SELECT "id" FROM "VirtualFreezerSchema" WHERE "isSync" = 1 AND "isConsumed" = 0
     AND (${namedBy} OR (?1 = ?2 AND ${namedByNone}))`
   return readTexts({ sql, params: [owner, generalList] })
+}
+
+/** The containers that a list has named, by the owner of that list. */
+export async function getOwnersOfMilk(ids: readonly string[]): Promise<Map<string, string[]>> {
+  const sql = `SELECT "owner", "id" FROM "MilkLists" WHERE "id" IN (SELECT value FROM json_each(?))`
+  const rows = await withDatabase((database) =>
+    database.all({ sql, params: [JSON.stringify(ids)] }),
+  )
+  const owners = new Map<string, string[]>()
+  for (const [owner, id] of rows) {
+    owners.set(String(owner), [...(owners.get(String(owner)) ?? []), String(id)])
+  }
+  return owners
 }
 
 /** The owners whose lists have brought containers that the general list doesn't name. */

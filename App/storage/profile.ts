@@ -4,13 +4,15 @@ import { type SqlStatement } from '#/platform/database'
 import { type Failure, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
 import {
+  type MotherProfileSchema,
   type RecordType,
   type StoredChanges,
   type UserChanges,
   type UserMotherProfile,
 } from './records'
 import { tables } from './tables'
-import { isSent, upsert } from './upsert'
+import { upsert } from './upsert'
+import { isSent } from './versions'
 import { saveLocal, write } from './writes'
 
 /**
@@ -22,6 +24,14 @@ export function saveMotherProfile(
   profile: UserChanges['UserMotherProfile'],
 ): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('UserMotherProfile', [profile]))
+}
+
+/** The user's change of some of her details, yet to be sent. Rejects when the phone can't write. */
+export async function changeMotherProfile(changes: Partial<MotherProfileSchema>): Promise<void> {
+  const stored = await getMotherProfile()
+  if (!stored?.mother) throw new Error('No profile is stored')
+  const mother = { ...stored.mother, ...changes }
+  await saveLocal('UserMotherProfile', [{ username: stored.username, mother }])
 }
 
 /** Selects a baby and changes nothing else: an unsent profile stays unsent, a sent one sent. */
@@ -98,6 +108,6 @@ export function deleteMotherProfileTimeLine(): Promise<Failure | undefined> {
 /** Before another account signs in, and when an account is deleted. */
 export function deleteAllData(): Promise<Failure | undefined> {
   const types = Object.values(tables).map(({ type }) => type)
-  const others = ['Removed', 'UnconfirmedDeletions', 'Downloads', 'MilkLists']
+  const others = ['Removed', 'UnconfirmedDeletions', 'Downloads', 'MilkLists', 'Versions']
   return orFailure(() => write(types, [...types, ...others].map(emptied)))
 }

@@ -38,9 +38,22 @@ export interface Table<Type extends RecordType = RecordType> {
   readonly blank: Readonly<Record<string, unknown>>
 }
 
+/** The column by which a record is found; records without one are not looked for. */
+export const keyOf = ({ key }: Pick<Table, 'key'>): string => key?.name ?? ''
+
+export const keyIn = (table: Table, record: object): string =>
+  String(Reflect.get(record, keyOf(table)))
+
 /** The types whose records are uploaded. They have `isSync`. */
-export type UploadedType =
-  'Tracking' | 'VirtualFreezerSchema' | 'AddBaby' | 'UserMotherProfile' | 'CaregiverSchema'
+export const uploadedTypes = [
+  'UserMotherProfile',
+  'AddBaby',
+  'VirtualFreezerSchema',
+  'Tracking',
+  'CaregiverSchema',
+] as const
+
+export type UploadedType = (typeof uploadedTypes)[number]
 
 const deletedOffline = ['Tracking', 'VirtualFreezerSchema', 'AddBaby'] as const
 
@@ -49,6 +62,10 @@ export type DeletedOfflineType = (typeof deletedOffline)[number]
 
 export function canBeDeletedOffline(type: RecordType): type is DeletedOfflineType {
   return deletedOffline.some((each) => each === type)
+}
+
+export function isUploaded(type: RecordType): type is UploadedType {
+  return tables[type].account !== undefined
 }
 
 const accounts: Partial<Record<RecordType, string>> & Record<UploadedType, string> = {

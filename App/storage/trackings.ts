@@ -27,6 +27,13 @@ const saveToAlbum = `
   ON CONFLICT ("id") DO UPDATE SET "picture" = excluded."picture", "trackAt" = excluded."trackAt",
     "isDeleted" = excluded."isDeleted", "trackingType" = excluded."trackingType"`
 
+const removeFromAlbum = `DELETE FROM "AlbumSchema"
+  WHERE "id" IN (SELECT "id" FROM "Tracking" WHERE "id" = ? AND "picture" = '')`
+
+/** Gives the album the picture that the entry has now. */
+export const matchAlbum = (id: string) =>
+  [removeFromAlbum, saveToAlbum].map((sql) => ({ sql, params: [id] }))
+
 function saveWithAlbum(
   { containerVolume: milk, ...tracking }: EntryChange,
   source: 'user' | 'accepted',
@@ -36,8 +43,8 @@ function saveWithAlbum(
       ['Tracking', 'VirtualFreezerSchema', 'AlbumSchema'],
       [
         ...upsert('Tracking', tracking, source),
-        { sql: saveToAlbum, params: [tracking.id] },
-        ...(milk ? [changingInStock(milk.id, { amount: milk.amount, unit: milk.unit })] : []),
+        ...matchAlbum(tracking.id),
+        ...(milk ? changingInStock(milk.id, { amount: milk.amount, unit: milk.unit }) : []),
       ],
     ),
   )
@@ -67,10 +74,10 @@ export function createAllTrackedItems(
     .filter(({ picture }) => picture)
     .map(({ id }) => ({ sql: saveToAlbum, params: [id] }))
   return orFailure(() =>
-    write(albumRows.length > 0 ? [...linkedTypes, 'AlbumSchema'] : linkedTypes, [
+    write(linkedTypes, async (database) => [
       ...sessions.flatMap((session) => upsert('Tracking', session, 'device')),
       ...albumRows,
-      ...merging('Tracking', copies, askedAt),
+      ...(await merging(database, 'Tracking', copies, askedAt)),
     ]),
   )
 }

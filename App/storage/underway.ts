@@ -59,16 +59,18 @@ export function beginUpload(ids: readonly string[]): () => void {
   }
 }
 
-const reserved = new Set<string>()
-
 /** The caller is about to upload these records itself. They count as being uploaded until it says so. */
 export function reserveUpload(ids: readonly string[]): () => void {
-  for (const id of ids) reserved.add(id)
-  return () => ids.forEach((id) => reserved.delete(id))
+  for (const id of ids) reserved.set(id, (reserved.get(id) ?? 0) + 1)
+  return () => {
+    for (const id of ids) reserved.set(id, (reserved.get(id) ?? 0) - 1)
+  }
 }
 
+const reserved = new Map<string, number>()
+
 export function isBeingUploaded(id: string): boolean {
-  return (uploads.get(id) ?? 0) > 0 || reserved.has(id)
+  return (uploads.get(id) ?? 0) > 0 || (reserved.get(id) ?? 0) > 0
 }
 
 /**

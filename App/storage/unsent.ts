@@ -6,7 +6,13 @@ import { sql } from 'drizzle-orm'
 
 import { queryRecords } from './reads'
 import { type StoredRecords } from './records'
-import { canBeDeletedOffline, type DeletedOfflineType, tables, type UploadedType } from './tables'
+import {
+  canBeDeletedOffline,
+  type DeletedOfflineType,
+  keyOf,
+  tables,
+  type UploadedType,
+} from './tables'
 
 const ofAccount = (type: UploadedType, userName: string) =>
   sql`${sql.identifier(tables[type].account ?? '')} in (${userName}, '')`
@@ -20,6 +26,20 @@ export function getUnsent<Type extends UploadedType>(
   return queryRecords(
     type,
     sql`where isSync = 0 ${notDeleted} and ${ofAccount(type, userName)} order by rowid`,
+  )
+}
+
+/** Those of the records that hold a change which the server doesn't have. */
+export function getUnsentById<Type extends UploadedType>(
+  type: Type,
+  ids: readonly string[],
+): Promise<StoredRecords[Type][]> {
+  const notDeleted = canBeDeletedOffline(type) ? sql`and isDeleted = 0` : sql``
+  const key = sql.identifier(keyOf(tables[type]))
+  return queryRecords(
+    type,
+    sql`where isSync = 0 ${notDeleted} and ${key} in (select value from json_each(${JSON.stringify(ids)}))
+      order by rowid`,
   )
 }
 

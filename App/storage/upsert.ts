@@ -2,8 +2,10 @@
 import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges, type UserChanges } from './records'
-import { canBeDeletedOffline, type Field, type Table, tables } from './tables'
-import { noteChange, profileId, takeMixUp } from './underway'
+import { isGiven, sentApart, toCell } from './cells'
+import { type Field, isUploaded, keyIn, type Table, tables } from './tables'
+import { noteChange, profileId } from './underway'
+import { forgetVersions, isSent, keepKnown, keepRemembered } from './versions'
 
 /** Where a write comes from, which decides whether it takes effect and whether the row is unsent. */
 export type Source =
@@ -23,12 +25,6 @@ export type Source =
 const isOfUser = (source: Source) => ['user', 'accepted', 'linked'].includes(source)
 
 type Properties = Readonly<Record<string, unknown>>
-
-/** Null clears an optional property; for any other it counts as not given. */
-function isGiven({ name, isOptional }: Field, properties: Properties) {
-  const value = properties[name]
-  return value !== undefined && (value !== null || isOptional)
-}
 
 function toText(table: Table, given: readonly Field[], source: Source): string {
   const { type, fields, key, account } = table
@@ -80,11 +76,6 @@ function toText(table: Table, given: readonly Field[], source: Source): string {
   return text.join(' ')
 }
 
-/** The row holds neither an unsent change nor an unsent deletion. */
-export function isSent({ type }: Table) {
-  return `"${type}"."isSync" = 1${canBeDeletedOffline(type) ? ` AND "${type}"."isDeleted" = 0` : ''}`
-}
-
 function differs({ type }: Table, given: readonly Field[]) {
   return given
     .filter(({ name }) => name !== 'isSync')
@@ -100,31 +91,32 @@ function upsertOne(table: Table, properties: Properties, source: Source): SqlSta
   const shape = [source, table.type, ...given.map(({ name }) => name)].join()
   const sql = texts.get(shape) ?? toText(table, given, source)
   texts.set(shape, sql)
-  const params = given.map(({ name, encode }) => {
-    const value = properties[name]
-    return value === null ? null : encode(value)
-  })
-  return { sql, params }
+  return { sql, params: given.map((field) => toCell(field, properties)) }
 }
 
-/** Pictures of babies are sent on their own, so they don't make the baby's record unsent. */
-export const sentApart: ReadonlySet<string> = new Set(['image', 'imagePath'])
+/** As requests name the record; see underway.ts. */
+export const idOf = (table: Table, record: object): string =>
+  table.type === 'UserMotherProfile' ? profileId : keyIn(table, record)
 
-export function idOf({ type, key }: Table, record: Properties): string {
-  return type === 'UserMotherProfile' ? profileId : String(record[key?.name ?? ''])
-}
-
-/** Sets `isSync` by the source alone. An accepted change stays unsent after overlapping uploads. */
-function withMark(table: Table, { isSync, ...properties }: Properties, source: Source): Properties {
-  if (table.account === undefined) return properties
-  if (!isOfUser(source)) return { ...properties, isSync: source !== 'device' }
-  const changesIt = table.fields.some(
+/** Whether a change of the user is one that the server has to hear of. */
+function changesShared(table: Table, properties: Properties): boolean {
+  return table.fields.some(
     (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
   )
-  if (!changesIt) return properties
-  const id = idOf(table, properties)
-  noteChange(id)
-  return { ...properties, isSync: source === 'accepted' && !takeMixUp(id) }
+}
+
+/** Sets `isSync` by the source alone, and keeps the other versions of a row that is or was unsent. */
+function upsertUploaded(table: Table, { isSync, ...properties }: Properties, source: Source) {
+  const write = (mark: boolean) => upsertOne(table, { ...properties, isSync: mark }, source)
+  const key = keyIn(table, properties)
+  if (source === 'device') return [write(false), keepRemembered(table, key)]
+  if (!isOfUser(source)) return [write(true)]
+  if (!changesShared(table, properties)) return [upsertOne(table, properties, source)]
+  noteChange(idOf(table, properties))
+  if (source === 'accepted') return [write(true), forgetVersions(table)]
+  // A linked container may turn out to be unchanged.
+  const tidy = source === 'linked' ? [forgetVersions(table)] : []
+  return [keepKnown(table, key), write(false), ...tidy]
 }
 
 export function upsert<Type extends RecordType>(
@@ -133,12 +125,14 @@ export function upsert<Type extends RecordType>(
   source: Source,
 ): SqlStatement[] {
   const table = tables[type]
-  const statement = upsertOne(table, withMark(table, { ...change }, source), source)
+  const statements = isUploaded(type)
+    ? upsertUploaded(table, { ...change }, source)
+    : [upsertOne(table, { ...change }, source)]
   const container = 'inventory' in change ? change.inventory : undefined
   // From the server an entry brings only the link; merge.ts decides about the container.
-  if (!container || source === 'server') return [statement]
+  if (!container || source === 'server') return statements
   return [
     ...upsert('VirtualFreezerSchema', container, isOfUser(source) ? 'linked' : source),
-    statement,
+    ...statements,
   ]
 }

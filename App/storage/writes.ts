@@ -13,9 +13,10 @@
  *
  * Each call is one transaction: all of it is written, or the call rejects and nothing is.
  */
-import { type SqlStatement } from '#/platform/database'
+import { type SqlDatabase, type SqlStatement } from '#/platform/database'
 
 import { recordsChanged } from './changes'
+import { givenCells, sentApart, toCell } from './cells'
 import { withDatabase } from './database'
 import { type Filter, matching, toStatement } from './reads'
 import {
@@ -24,18 +25,26 @@ import {
   type StoredRecords,
   type UserChanges,
 } from './records'
-import { tables, type UploadedType } from './tables'
+import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 import { noteChange } from './underway'
-import { idOf, sentApart, type Source, upsert } from './upsert'
+import { idOf, type Source, upsert } from './upsert'
+import { forgetVersions, keepTaken } from './versions'
 
-/** Runs the statements in one transaction. Resolves to the number of rows that each one changed. */
+type Statements = readonly SqlStatement[]
+
+/**
+ * Runs the statements in one transaction. Resolves to the number of rows that each one changed. If they
+ * follow from what is stored, a function makes them; nothing is written between its reads and them.
+ */
 export async function write(
   types: readonly RecordType[],
-  statements: readonly SqlStatement[],
+  statements: Statements | ((database: SqlDatabase) => Promise<Statements>),
 ): Promise<number[]> {
-  if (statements.length === 0) return []
-  const changes = await withDatabase((database) => database.batch(statements))
-  recordsChanged(new Set(types))
+  const changes = await withDatabase(async (database) => {
+    const all = typeof statements === 'function' ? await statements(database) : statements
+    return all.length > 0 ? database.batch(all) : []
+  })
+  if (changes.length > 0 && types.length > 0) recordsChanged(new Set(types))
   return changes
 }
 
@@ -73,19 +82,27 @@ export function saveAccepted<Type extends UploadedType>(
 export async function markSent<Type extends UploadedType>(
   type: Type,
   sent: readonly StoredRecords[Type][],
+  /** Since when the server has the entries that it didn't have before. */
+  createdAt = '',
 ): Promise<void> {
-  const fields = tables[type].fields.filter(({ name }) => !sentApart.has(name))
-  for (const record of sent) noteChange(idOf(tables[type], { ...record }))
+  const table = tables[type]
+  const fields = table.fields.filter(({ name }) => !sentApart.has(name))
+  for (const record of sent) noteChange(idOf(table, { ...record }))
   const unchanged = fields.map(({ comparison }) => `${comparison} IS ?`).join(' AND ')
+  const dated = type === 'Tracking' ? `, "createdAt" = coalesce(nullif("createdAt", ''), ?)` : ''
+  const mark = (record: StoredRecords[Type]): SqlStatement => ({
+    sql: `UPDATE "${type}" SET "isSync" = 1 ${dated} WHERE ${unchanged}`,
+    params: [...(dated ? [createdAt] : []), ...fields.map((field) => toCell(field, { ...record }))],
+  })
   await write(
     [type],
-    sent.map((record) => ({
-      sql: `UPDATE "${type}" SET "isSync" = 1 WHERE ${unchanged}`,
-      params: fields.map(({ name, encode }) => {
-        const value = record[name as keyof typeof record] ?? null
-        return value === null ? null : encode(value)
-      }),
-    })),
+    [
+      ...sent.flatMap((record) => [
+        keepTaken(table, keyIn(table, record), givenCells(table, { ...record })),
+        mark(record),
+      ]),
+      forgetVersions(table),
+    ],
   )
 }
 
@@ -101,17 +118,20 @@ export async function deleteRecords<Type extends RecordType>(
   return count
 }
 
+/** Deletes the records with these keys. */
+export const deletion = (table: Table, ids: readonly string[]): SqlStatement => ({
+  sql: `DELETE FROM "${table.type}" WHERE "${keyOf(table)}" IN (SELECT value FROM json_each(?))`,
+  params: [JSON.stringify(ids)],
+})
+
 /** The statements of `removeForGood`; the first one deletes the records themselves. */
 export function removal(type: RemovableType, ids: readonly string[]): SqlStatement[] {
   if (ids.length === 0) return []
   ids.forEach(noteChange)
   const params = [JSON.stringify(ids)]
-  const types = type === 'Tracking' ? [type, 'AlbumSchema'] : [type]
+  const types = type === 'Tracking' ? ([type, 'AlbumSchema'] as const) : [type]
   return [
-    ...types.map((each) => ({
-      sql: `DELETE FROM "${each}" WHERE "id" IN (SELECT value FROM json_each(?))`,
-      params,
-    })),
+    ...types.map((each) => deletion(tables[each], ids)),
     { sql: `INSERT OR IGNORE INTO "Removed" SELECT value FROM json_each(?)`, params },
   ]
 }

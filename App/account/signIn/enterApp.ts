@@ -42,10 +42,13 @@ export async function takeOverPhone(
   }
   // The stored profile tells the next sign-in whose phone it is, also if she stops halfway.
   const { username } = profile.mother
-  await mergeFromServer('UserMotherProfile', [{ ...profile, username }], markMoment())
+  const keep = () => mergeFromServer('UserMotherProfile', [{ ...profile, username }], markMoment())
+  await keep()
   await bringUnsentBack(username).catch((error: unknown) =>
     report(error, 'LoginScreen1', 'unsent records'),
   )
+  // An unsent change of the profile has come back with the rest of it as it was then.
+  await keep()
   return signal?.aborted ? undefined : profile
 }
 

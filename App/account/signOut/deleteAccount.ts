@@ -5,7 +5,6 @@ import { sendRequest } from '#/services/requests'
 import { dropBabySwitch } from '#/services/sync/babySwitch'
 import { dropAllPictures } from '#/services/sync/pictures'
 import { dropRefusals } from '#/services/sync/refusedEntries'
-import { dropSaves } from '#/services/sync/savesUnderWay'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
 import { storeText } from '#/shell/storedValues'
@@ -16,6 +15,7 @@ import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
+import { dropSetAside } from '#/storage/setAside'
 
 import {
   clearSessionsAndSettings,
@@ -31,7 +31,6 @@ import {
 const personalValues = [
   GlobalConstants.USER_NAME,
   GlobalConstants.PUMP_IMPORTS,
-  GlobalConstants.UNCHECKED_PUMP_SESSIONS,
   GlobalConstants.SCHEDULED_NOTIFICATIONS,
   GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION,
   GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,
@@ -42,6 +41,7 @@ async function removeRecords(account: string): Promise<void> {
   const note = GlobalConstants.USER_LAST_LOGGEDIN_EMAIL
   await storeText(note, account)
   await orThrow(deleteAllData())
+  await dropSetAside(account)
   await keyValueStore.removeItem(note)
 }
 
@@ -62,7 +62,6 @@ export async function deleteAccount({ dispatch, getState }: RootStore): Promise<
       ...sessionEndings,
       cancelNotifications,
       cancelReminderAlerts,
-      dropSaves,
       () => removeRecords(account),
       dropAllPictures,
       dropBabySwitch,

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { FormSection } from '#/components/entryFields/FormSection'
 import { PainLevels } from '#/components/entryFields/PainLevels'
 import { timerText } from '#/components/timer'
+import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { useAppRoute } from '#/shell/navigation'
 
 import { editedContraction, painLevelOf, wholeSeconds } from '../editRules'
 import { FixedValue } from '../FixedValue'
 import { EditScreen } from '../frame/EditScreen'
-import { useEntered } from '../frame/useCurrentEntry'
 import { useEdit } from '../frame/useEdit'
 
 import { TrackingDateTime } from './TrackingDateTime'
@@ -24,7 +24,9 @@ export function EditContractionScreen() {
       edit={edit}
       name="edit_contraction_screen"
       title={t('contractions.title')}
-      onSave={() => void edit.save(editedContraction(painLevel))}
+      onSave={() =>
+        void edit.save(editedContraction(painLevel), editedContraction(painLevelOf(edit.item)))
+      }
     >
       <View style={styles.measured}>
         <TrackingDateTime moment={edit.time} />

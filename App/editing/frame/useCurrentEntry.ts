@@ -1,7 +1,5 @@
-import { useState } from 'react'
-
 import { useStored } from '#/components/useStored'
-import { type OpenedEntry } from '#/services/entries/saveEntry'
+import { type OpenedEntry } from '#/services/entries/changeEntry'
 import { getEntriesById } from '#/storage/entries'
 
 /**
@@ -13,10 +11,4 @@ export function useCurrentEntry(opened: OpenedEntry): OpenedEntry {
     getEntriesById([opened.id]),
   )
   return value?.[0] ?? opened
-}
-
-/** The state of a field: the entry's value, until the user enters another one. */
-export function useEntered<Value>(stored: Value): [Value, (entered: Value) => void] {
-  const [entered, enter] = useState<Value>()
-  return [entered ?? stored, enter]
 }

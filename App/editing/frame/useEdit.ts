@@ -2,17 +2,19 @@ import { useState } from 'react'
 import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
-import { useEntryPicture, useEntrySave } from '#/components/entry'
+import { useEntryPicture, useSaving } from '#/components/entry'
+import { useEntered } from '#/components/useEntered'
 import { useOneAtATime } from '#/components/useOneAtATime'
 import { now } from '#/platform/clock'
 import { deleteOpenedEntry } from '#/services/entries/deleteEntry'
-import { type OpenedEntry } from '#/services/entries/saveEntry'
+import { changeEntry, type OpenedEntry } from '#/services/entries/changeEntry'
 import { type Moment, toDate } from '#/shell/dates'
+import { changedValues } from '#/shell/values'
 import { type RootState } from '#/state/rootState'
 
 import { type OwnValues } from '../editRules'
 
-import { useCurrentEntry, useEntered } from './useCurrentEntry'
+import { useCurrentEntry } from './useCurrentEntry'
 
 interface Opening {
   item: OpenedEntry
@@ -20,7 +22,7 @@ interface Opening {
   isEditable?: boolean
 }
 
-interface Options extends Pick<NonNullable<Parameters<typeof useEntrySave>[0]>, 'notice'> {
+interface Options extends Pick<Parameters<typeof useSaving>[0], 'notice'> {
   /** The way back, if it isn't one step. */
   leave?: () => void
   /** Where a deletion leads, if not the way back. */
@@ -46,13 +48,24 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
   const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '', {
     isUpdate: true,
   })
-  const saving = useEntrySave({ edited: item, leave, notice })
+  const saving = useSaving({ saved: 'tracking.tracking_toaster_update_text', leave, notice })
   const deletion = useOneAtATime()
   const [deletionProblem, setDeletionProblem] = useState<string>()
 
-  function save(values: OwnValues) {
-    const common = { trackAt: time, babyId: pickedBaby, remark: note.trim(), picture }
-    return saving.save({ ...common, ...values }, { onStored })
+  /** `shown` is what the screen would save if the user had changed nothing. */
+  function save(values: OwnValues, shown: OwnValues) {
+    const changes = {
+      ...changedValues(
+        { trackAt: time, remark: note.trim(), ...values },
+        { trackAt: item.trackAt, remark: item.remark.trim(), ...shown },
+      ),
+      ...(pickedBaby && pickedBaby !== item.babyId && { babyId: pickedBaby }),
+      ...(picture.id !== item.picture && { picture }),
+    }
+    return saving.run(
+      (screen) => changeEntry(store, item, changes, { trackingMode: 'manual', ...screen }),
+      onStored,
+    )
   }
 
   async function remove() {

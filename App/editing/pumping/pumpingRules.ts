@@ -1,5 +1,5 @@
 /** What can be changed of a pumping session, and what that means for its stored milk. */
-import { type OpenedEntry } from '#/services/entries/saveEntry'
+import { type OpenedEntry } from '#/services/entries/changeEntry'
 import { type Amounts, amountsOf, sessionValues, type VolumeUnit } from '#/services/milk/amounts'
 import { type ContainerLabel, labelProblem, newContainer } from '#/services/milk/containerRules'
 import { linkedContainer } from '#/services/milk/entryMilk'

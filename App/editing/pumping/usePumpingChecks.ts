@@ -10,7 +10,13 @@ import { uuidV4 } from '#/shell/values'
 
 import { type Edit } from '../frame/useEdit'
 
-import { durationProblem, type PumpingEdit, pumpingValues, storageProblem } from './pumpingRules'
+import {
+  durationProblem,
+  type PumpingEdit,
+  pumpingEditOf,
+  pumpingValues,
+  storageProblem,
+} from './pumpingRules'
 
 /** The way from Save to the entry and its container, with the questions on the way. */
 export function usePumpingChecks(edit: Edit, form: PumpingEdit, showProblem: () => void) {
@@ -30,11 +36,15 @@ export function usePumpingChecks(edit: Edit, form: PumpingEdit, showProblem: () 
       return setDialog('numberTaken')
     const ofDuration = durationProblem(form.seconds)
     if (ofDuration) return void systemAlert.show({ message: t(ofDuration) })
-    await edit.save({
-      ...pumpingValues(item, form, { containerId, now: now() }),
-      // A session from a pump's memory can be without an author.
-      ...(!item.memberId && memberId && { memberId }),
-    })
+    const context = { containerId, now: now() }
+    await edit.save(
+      {
+        ...pumpingValues(item, form, context),
+        // A session from a pump's memory can be without an author.
+        ...(!item.memberId && memberId && { memberId }),
+      },
+      pumpingValues(item, pumpingEditOf(item, form.unit), context),
+    )
   }
 
   async function handleVolumeValidation() {

@@ -29,19 +29,20 @@ export function BabyInfoScreen() {
   return <BabyEditor key={baby.babyId} baby={baby} />
 }
 
-function BabyEditor({ baby }: { baby: AddBaby }) {
+function BabyEditor({ baby: opened }: { baby: AddBaby }) {
   const { isDark } = useAppearance()
   const isImperial = useMeasuresImperial()
-  const editor = useBabyEditor(baby, isImperial ?? false)
   const babies = useStoredBabies() ?? []
+  // Another phone may have changed the baby since the list was drawn, or while this page is open.
+  const baby = babies.find(({ babyId }) => babyId === opened.babyId) ?? opened
+  const editor = useBabyEditor(baby, isImperial ?? false)
   const role = useAppSelector(({ user }) => user.userRole)
   const me = useAppSelector(({ user }) => user.userProfile?.mother?.memberId)
   const [dialog, setDialog] = useState<PhotoDialog>()
   const [isAsking, setAsking] = useState(false)
   const [unreadable, setUnreadable] = useState<string>()
 
-  const { imagePath } = babies.find(({ babyId }) => babyId === baby.babyId) ?? baby
-  const photo = addressOfPhoto(imagePath)
+  const photo = addressOfPhoto(baby.imagePath)
   const ownBabies = babies.filter(({ memberId }) => memberId === me).length
 
   return (

@@ -94,21 +94,20 @@ async function createOffline(store: RootStore, { baby, photo }: NewBaby, usernam
   return true
 }
 
-/** A change that the server leaves unanswered is reported, and waits in the outbox all the same. */
+/** What the server leaves unanswered waits in the outbox, as when there is no network. */
 export async function changeBaby(
   store: RootStore,
-  before: AddBaby,
-  baby: BabyUpload,
+  { babyId, birthday }: AddBaby,
+  changes: Partial<BabyUpload>,
 ): Promise<boolean> {
-  const outcome = await saveBabyChange(store, before, baby)
-  if (outcome !== 'success') return outcome === 'offline'
-
-  if (!before.birthday.startsWith(baby.birthday)) {
-    await replanBirthPrompts(baby)
+  const { kind } = await saveBabyChange(store, babyId, changes)
+  if (kind === 'refused' || kind === 'gone') return false
+  if (changes.birthday && !birthday.startsWith(changes.birthday)) {
+    await replanBirthPrompts({ babyId, birthday: changes.birthday })
     // The dashboard's articles go by the baby's age.
     GetterSetter.setDashboardLoaded(false)
   }
-  return reloadBabies(store)
+  return kind !== 'accepted' || reloadBabies(store)
 }
 
 /** Whoever doesn't own the baby leaves its family, and loses all babies of that family. */

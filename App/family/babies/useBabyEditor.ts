@@ -7,6 +7,7 @@ import { systemAlert } from '#/platform/alert'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { showFailureAlert } from '#/shell/failures'
 import { cancelBdayNotifications, checkDays } from '#/shell/notifications'
+import { changedValues } from '#/shell/values'
 import { useAppSelector } from '#/state/hooks'
 import { type AddBaby } from '#/storage/records'
 
@@ -46,7 +47,10 @@ export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
   }
 
   async function saveForm(): Promise<boolean> {
-    if (isChanged) return changeBaby(store, baby, toUpload(babyId, form, isImperial))
+    if (isChanged) {
+      const uploadOf = (shown: BabyForm) => toUpload(babyId, shown, isImperial)
+      return changeBaby(store, baby, changedValues(uploadOf(form), uploadOf(opened)))
+    }
     if (checkDays(opened.birthday) === 0) await cancelBdayNotifications(babyId)
     return true
   }

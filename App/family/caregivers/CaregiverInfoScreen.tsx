@@ -3,10 +3,12 @@ import { useState } from 'react'
 import { ErrorDialog } from '#/components/dialog'
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
+import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { CaregiverAvatar } from '#/Images/family'
 import { failureText } from '#/shell/failures'
 import { useAppRoute } from '#/shell/navigation'
+import { changedValues } from '#/shell/values'
 import { useAppSelector } from '#/state/hooks'
 
 import { MainButton } from '../form'
@@ -20,17 +22,19 @@ import { CaregiverFields, CaregiverPhotoBox } from './CaregiverFields'
 import { relationshipOf } from './caregiverRules'
 import { InviteDialog } from './InviteDialog'
 import { useAvatar } from './useAvatar'
+import { useCurrentCaregiver } from './useCaregivers'
 
 /** One caregiver, to be changed, invited again or removed. The header's arrow saves. */
 export function CaregiverInfoScreen() {
-  const { selectedCaregiverData: row, editMode } = useAppRoute<'CaregiverInfoScreen'>().params
+  const { selectedCaregiverData: opened, editMode } = useAppRoute<'CaregiverInfoScreen'>().params
+  const row = useCurrentCaregiver(opened)
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const [problem, setProblem] = useState<string>()
   const visit = useVisit(fail)
   const { store } = visit
   const avatar = useAvatar(visit, { storedId: row.avatar, onFailure: fail })
-  const [name, setName] = useState(row.name)
-  const [role, setRole] = useState(editMode ? row.role : 0)
+  const [name, setName] = useEntered(row.name)
+  const [role, setRole] = useEntered(editMode ? row.role : 0)
   const [code, setCode] = useState<string>()
   const [dialog, setDialog] = useState<PhotoDialog>()
   const [isAsking, setAsking] = useState(false)
@@ -47,10 +51,12 @@ export function CaregiverInfoScreen() {
   }
 
   async function onUpdate() {
-    const isChanged =
-      caregiver.name !== row.name || caregiver.role !== row.role || avatar.id !== row.avatar
+    const changes = changedValues(caregiver, row)
+    const isChanged = Object.keys(changes).length > 0
     const outcome =
-      row.id && isChanged && (await saveCaregiver(store, caregiver, avatar.unsentPhoto))
+      row.id &&
+      isChanged &&
+      (await saveCaregiver(store, { id: row.id, ...changes }, avatar.unsentPhoto))
     if (outcome === 'failed') fail()
     else visit.close()
   }

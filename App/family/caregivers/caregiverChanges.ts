@@ -1,17 +1,18 @@
 /** Saving, inviting and removing a caregiver. Each can be repeated without doubling anything. */
 
 import { sendRequest } from '#/services/requests'
+import { caregivers } from '#/services/sync/couriers'
 import { keepPicture } from '#/services/sync/pictures'
-import { toCaregiverUpsert } from '#/services/sync/uploads'
+import { saveAndSend } from '#/services/sync/saveAndSend'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { type RootStore } from '#/state/rootState'
 import { type CaregiverUpsert, type ImageFile } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
-import { bestEffort, orFailure } from '#/storage/failure'
-import { addCaregiver, deleteCaregiverFromDb, updateCaregiver } from '#/storage/family'
+import { bestEffort } from '#/storage/failure'
+import { deleteCaregiverFromDb } from '#/storage/family'
 import { readRecords } from '#/storage/reads'
-import { saveAccepted } from '#/storage/writes'
+import { saveLocal } from '#/storage/writes'
 
 import { relationshipOf } from './caregiverRules'
 
@@ -22,40 +23,37 @@ const log = (parameters: Record<string, string>) =>
   logInBackground(Constants.CAREGIVER_EVENT, parameters)
 
 /**
- * Through the server, or offline through the outbox. `unsentPhoto` is the file of the caregiver's
- * picture, if the server doesn't have that yet.
+ * Saves a new caregiver, or what the user has changed of one. Offline it waits in the outbox; online it is
+ * saved only once the server has it. `unsentPhoto` is the file of the caregiver's picture, if the server
+ * doesn't have that yet.
  */
 export async function saveCaregiver(
-  { dispatch, getState }: RootStore,
-  caregiver: Caregiver,
+  store: RootStore,
+  caregiver: Partial<Caregiver> & Pick<Caregiver, 'id'>,
   unsentPhoto?: ImageFile,
 ): Promise<'sent' | 'kept' | 'failed'> {
-  const { app, user } = getState()
-  const row = { ...caregiver, username: user.userProfile?.mother?.username }
-  if (unsentPhoto) await keepPicture('caregiver', caregiver.avatar, unsentPhoto)
-  if (!app.isInternetAvailable) {
-    const [stored] = await readRecords('CaregiverSchema', { id: row.id })
-    return (await (stored ? updateCaregiver : addCaregiver)(row)) ? 'failed' : 'kept'
-  }
-
-  const { kind } = await sendRequest(
-    dispatch,
-    UserActions.addCareGiver(toCaregiverUpsert(caregiver)),
-  )
-  if (kind !== 'success') return 'failed'
-  await bestEffort(orFailure(() => saveAccepted('CaregiverSchema', [row])))
-  return 'sent'
+  const { id, avatar } = caregiver
+  const row = { ...caregiver, username: store.getState().user.userProfile?.mother?.username }
+  if (unsentPhoto && avatar) await keepPicture('caregiver', avatar, unsentPhoto)
+  const { kind } = await saveAndSend(store, {
+    id,
+    courier: caregivers,
+    write: () => saveLocal('CaregiverSchema', [row]),
+    undone: 'unlessTaken',
+  })
+  if (kind === 'offline') return 'kept'
+  return kind === 'accepted' ? 'sent' : 'failed'
 }
 
 /** Resolves to a new invitation code, or to nothing if the server gave none. */
 export async function inviteCaregiver(
   store: RootStore,
-  { id, role }: Caregiver,
+  { id, role }: Pick<Caregiver, 'id' | 'role'>,
 ): Promise<string | undefined> {
   log({ caregiver_type: relationshipOf(role) ?? '', send_invitation: Constants.INVITATION_CREATED })
   // The server has no code for a caregiver who still waits in the outbox.
   const [unsent] = await readRecords('CaregiverSchema', { id, isSync: false })
-  if (unsent && (await saveCaregiver(store, unsent)) !== 'sent') return undefined
+  if (unsent && (await saveCaregiver(store, { id })) !== 'sent') return undefined
   const outcome = await sendRequest(store.dispatch, UserActions.caregiverInviteCode(id))
   return outcome.kind === 'success' ? outcome.answer?.successId : undefined
 }

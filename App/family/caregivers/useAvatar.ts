@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { addressOfPicture } from '#/components/trackingPicture'
+import { useEntered } from '#/components/useEntered'
 import { useLoaded } from '#/components/useLoaded'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { sendRequest } from '#/services/requests'
@@ -22,7 +23,7 @@ interface Options {
 
 /** The picture of a caregiver's form. One that is picked goes to the server at once, under a new id. */
 export function useAvatar(visit: Visit, { storedId, onFailure }: Options) {
-  const [saved, setSaved] = useState<{ id: string; unsentPhoto?: PickedPicture }>({
+  const [saved, setSaved] = useEntered<{ id: string; unsentPhoto?: PickedPicture }>({
     id: storedId ?? '',
   })
   const [picked, setPicked] = useState<PickedPicture>()

@@ -2,14 +2,24 @@ import { useCallback, useEffect, useState } from 'react'
 import { useFocusEffect } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
+import { useStored } from '#/components/useStored'
 import { sendRequest } from '#/services/requests'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { followRecords } from '#/storage/changes'
 import { getCaregiverList } from '#/storage/family'
-import { type StoredCaregiver } from '#/storage/records'
+import { readRecords } from '#/storage/reads'
+import { type CaregiverSchema, type StoredCaregiver } from '#/storage/records'
 
 import { type Listing, shownCaregivers } from './caregiverRules'
+
+/** The caregiver as the phone has her now, which may be newer than the list that opened her page. */
+export function useCurrentCaregiver(opened: CaregiverSchema): CaregiverSchema {
+  const { value } = useStored(['CaregiverSchema'], opened.id, () =>
+    readRecords('CaregiverSchema', { id: opened.id }),
+  )
+  return value?.[0] ?? opened
+}
 
 /** The stored caregivers. The server is asked for them each time the screen comes forward. */
 export function useCaregivers() {

@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { HeaderTitle } from '#/components/headers'
 import { Screen } from '#/components/screen'
+import { useStored } from '#/components/useStored'
 import { t } from '#/i18n'
 import { reloadProfile } from '#/services/profile'
 import { GlobalConstants } from '#/shell/constants'
 import { showFailureAlert } from '#/shell/failures'
 import { getMotherProfile } from '#/storage/profile'
-import { type MotherProfileSchema } from '#/storage/records'
 
 import { Fields, TextField } from '../form'
 import { useVisit } from '../useVisit'
@@ -21,7 +21,8 @@ import { type ProfileForm } from './profileRules'
 export function MotherInfoScreen() {
   const visit = useVisit(fail)
   const { store } = visit
-  const [mother, setMother] = useState<MotherProfileSchema | null>()
+  const { value: stored } = useStored(['UserMotherProfile'], 'own', getMotherProfile)
+  const mother = stored?.mother
   const [changes, setChanges] = useState<Partial<ProfileForm>>({})
   /** From log-out or deletion on, the screens beneath have no account to show. */
   const [isLeavingAccount, setLeavingAccount] = useState(false)
@@ -37,12 +38,9 @@ export function MotherInfoScreen() {
   }
 
   async function load() {
-    const stored = await getMotherProfile()
-    setMother(stored?.mother)
-    if (!stored || !store.getState().app.isInternetAvailable) return
-    if (await reloadProfile(store)) setMother((await getMotherProfile())?.mother)
+    if (!store.getState().app.isInternetAvailable || (await reloadProfile(store))) return
     // The screen stays on the stored profile: it is the only way to log out.
-    else if (!visit.signal.aborted) showFailureAlert()
+    if (!visit.signal.aborted) showFailureAlert()
   }
   const open = useEffectEvent(() => visit.run(load))
   useEffect(() => open(), [])

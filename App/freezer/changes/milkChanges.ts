@@ -9,6 +9,8 @@ import { bottleValues } from '#/services/entries/entryValues'
 import { type EntryValues } from '#/services/entries/saveEntry'
 import { afterMove, afterUse, isThawed, isUsable, type Volume } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
+import { milk } from '#/services/sync/couriers'
+import { saveAndSend, type Sending } from '#/services/sync/saveAndSend'
 import { storedMilkFeed } from '#/shell/entryCodes'
 import { getStoredUserName } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
@@ -21,14 +23,9 @@ import {
   getContainerInStock,
   saveVirtualFreezerDatabase,
 } from '#/storage/freezer'
-import { deleteRecords, removeForGood } from '#/storage/writes'
-
-import { sendContainer, type Sending } from './sendContainer'
+import { removeForGood } from '#/storage/writes'
 
 type AppStore = Store<RootState>
-
-/** The container was used or deleted on another phone while the screen showed it. */
-type Gone = { kind: 'gone' }
 
 /** A container that the server refuses is not kept. */
 export async function addMilk(
@@ -37,12 +34,27 @@ export async function addMilk(
   screen: AbortSignal,
 ): Promise<Sending> {
   const userId = await getStoredUserName()
-  await orThrow(saveVirtualFreezerDatabase({ ...container, userId, isDeleted: false }))
-  const sending = await sendContainer(store, container.id, screen)
-  if (sending.kind === 'refused') {
-    await deleteRecords('VirtualFreezerSchema', { id: container.id, isSync: false })
-  }
-  return sending
+  const row = { ...container, userId, isDeleted: false }
+  return saveAndSend(store, {
+    id: container.id,
+    courier: milk,
+    write: () => orThrow(saveVirtualFreezerDatabase(row)),
+    screen,
+  })
+}
+
+/** "gone" stands for a container that was used or deleted on another phone while the screen showed it. */
+async function changeMilk(
+  store: AppStore,
+  id: string,
+  change: Parameters<typeof changeContainer>[1],
+  screen: AbortSignal,
+): Promise<Sending> {
+  const write = () => orThrow(changeContainer(id, change))
+  const sending = await saveAndSend(store, { id, courier: milk, write, screen })
+  return sending.kind === 'accepted' && !(await getContainerInStock(id))
+    ? { kind: 'gone' }
+    : sending
 }
 
 /** Judges the container as the phone has it now, which may differ from what the screen showed. */
@@ -50,25 +62,28 @@ export async function moveMilk(
   store: AppStore,
   { id, to }: { id: string; to: number },
   screen: AbortSignal,
-): Promise<Sending | Gone | { kind: 'expired' | 'thawed' }> {
+): Promise<Sending | { kind: 'expired' | 'thawed' }> {
   const container = await getContainerInStock(id)
   if (!container) return { kind: 'gone' }
   if (!isUsable(container, now())) return { kind: 'expired' }
   // Somebody else has moved it; a second move would give it a longer life.
   if (container.location === to) return { kind: 'accepted' }
   if (isThawed(container)) return { kind: 'thawed' }
-  await orThrow(changeContainer(id, afterMove(container, now())))
-  return sendContainer(store, id, screen)
+  const sending = await changeMilk(store, id, afterMove(container, now()), screen)
+  // The server has told that somebody had frozen and thawed it before.
+  const moved = await getContainerInStock(id)
+  return moved && moved.location !== to && sending.kind === 'accepted'
+    ? { kind: 'thawed' }
+    : sending
 }
 
 export async function correctMilk(
   store: AppStore,
   { id, amount, unit }: Volume & { id: string },
   screen: AbortSignal,
-): Promise<Sending | Gone> {
+): Promise<Sending> {
   if (!(await getContainerInStock(id))) return { kind: 'gone' }
-  await orThrow(changeContainer(id, { amount, unit }))
-  return sendContainer(store, id, screen)
+  return changeMilk(store, id, { amount, unit }, screen)
 }
 
 const deleted = { kind: 'deleted' } as const

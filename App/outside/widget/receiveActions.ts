@@ -2,7 +2,7 @@ import { type Store } from '@reduxjs/toolkit'
 
 import { ModuleWithEmitter } from '#/platform/extensions'
 import { launcherShortcuts } from '#/platform/shortcuts'
-import { isSaveUnderWay } from '#/services/sync/savesUnderWay'
+import { isSaveUnderWay } from '#/services/sync/saveAndSend'
 import { getShortcutData } from '#/shell/shortcuts'
 import { AppActions, type ShortcutAction } from '#/state/app'
 

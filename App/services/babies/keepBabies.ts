@@ -7,9 +7,10 @@ import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
-import { deleteAllBabies, getBabiesList, saveAllBabies } from '#/storage/babies'
-import { bestEffort } from '#/storage/failure'
+import { getBabiesList } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
+
+import { storeBabies } from './storeBabies'
 
 /** Someone who looks after other people's babies begins with the first one. */
 function isNewCaregiver({ userRole }: RootState['user']): boolean {
@@ -39,33 +40,12 @@ export async function selectBaby(
   return true
 }
 
-/** The owner as the family's answer names her, for a baby that is listed without one. */
-function ownerOf({ babyId }: AddBaby, { user }: RootState): string | undefined {
-  const family = user.caregiverFamilyInfoResponse
-  const babies = family && 'babies' in family ? family.babies : undefined
-  return babies?.find(({ id }) => id === babyId)?.memberId
-}
-
 /** What the server lists, except what the user has changed since. Resolves as `selectBaby` does. */
 export async function keepBabies(
   store: Store<RootState>,
   listed: readonly AddBaby[],
 ): Promise<boolean> {
-  const username = store.getState().user.userProfile?.mother?.username
-  // They are stored under this name.
-  if (!username) return false
-  if (listed.length === 0) await bestEffort(deleteAllBabies())
-  else {
-    await bestEffort(
-      saveAllBabies(
-        undefined,
-        listed.map((baby) => ({
-          ...baby,
-          username,
-          memberId: baby.memberId || ownerOf(baby, store.getState()),
-        })),
-      ),
-    )
-  }
+  if (!store.getState().user.userProfile?.mother?.username) return false
+  await storeBabies(store.getState(), listed)
   return selectBaby(store, listed)
 }

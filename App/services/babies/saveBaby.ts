@@ -1,13 +1,13 @@
 /** Brings a baby's details to the server and to the phone's records. */
 import { sendRequest } from '#/services/requests'
+import { babies } from '#/services/sync/couriers'
+import { saveAndSend, type Sending } from '#/services/sync/saveAndSend'
 import { HomeActions } from '#/state/home'
 import { type RootStore } from '#/state/rootState'
 import { type BabyUpload } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
-import { updateBaby } from '#/storage/babies'
-import { orFailure } from '#/storage/failure'
-import { type AddBaby } from '#/storage/records'
-import { saveAccepted } from '#/storage/writes'
+import { readRecords } from '#/storage/reads'
+import { saveLocal } from '#/storage/writes'
 
 import { keepBabies } from './keepBabies'
 
@@ -26,28 +26,21 @@ export async function reloadBabies(store: RootStore): Promise<boolean> {
   return outcome.kind === 'success' || !store.getState().home.babiesFailure
 }
 
-/**
- * "success": the server has the change. "offline" and "unanswered": it waits in the outbox. "failed":
- * the server refused it or the phone could not store it.
- */
+/** Saves what the user has changed of a baby: on the phone, and on the server with what others have changed. */
 export async function saveBabyChange(
   store: RootStore,
-  before: Partial<Pick<AddBaby, 'username' | 'memberId'>>,
-  baby: BabyUpload,
-): Promise<'success' | 'offline' | 'unanswered' | 'failed'> {
-  const { app, user } = store.getState()
-  const row = { ...baby, username: user.userProfile?.mother?.username ?? before.username }
-  const outcome = app.isInternetAvailable
-    ? await uploadBaby(store, { ...baby, memberId: before.memberId ?? undefined })
-    : 'offline'
-  if (outcome === 'refused') return 'failed'
-  const failure = await (outcome === 'success'
-    ? orFailure(() => saveAccepted('AddBaby', [row]))
-    : updateBaby(undefined, row))
-  if (failure) return 'failed'
-  const selected = store.getState().home.selected_baby
-  if (selected.babyId === baby.babyId) {
-    store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...baby }))
+  babyId: string,
+  changes: Partial<Omit<BabyUpload, 'babyId'>>,
+): Promise<Sending> {
+  const sending = await saveAndSend(store, {
+    id: babyId,
+    courier: babies,
+    write: () => saveLocal('AddBaby', [{ babyId, ...changes }]),
+  })
+  const { selected_baby: selected } = store.getState().home
+  const [stored] = await readRecords('AddBaby', { babyId })
+  if (stored && selected.babyId === babyId) {
+    store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...stored }))
   }
-  return outcome
+  return sending
 }

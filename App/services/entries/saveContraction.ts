@@ -5,17 +5,17 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { sendRequest } from '#/services/requests'
-import { withNoteOf } from '#/services/sync/savesUnderWay'
+import { contractions, takenWhole } from '#/services/sync/couriers'
+import { saveAndSend } from '#/services/sync/saveAndSend'
 import { GlobalConstants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type StoppedContraction } from '#/state/timer'
 import { orThrow } from '#/storage/failure'
+import { createTrackedItem } from '#/storage/trackings'
 
 import { memberIdOf, trackedByOf, userNameOf } from './author'
-import { withPatience } from './patience'
-import { storeEntry } from './storeEntry'
 
 export interface Pain {
   /** 0 to 5. */
@@ -48,12 +48,14 @@ export async function saveContraction(
     { trackingMode: 'manual', trackedBy, isFromEdit: false },
   )
   const userId = (await userNameOf(state)) || undefined
-  const record = { ...entry, userId, isMother: true }
-
-  await withNoteOf(record, async () => {
-    const outcome = state.app.isInternetAvailable
-      ? await withPatience(sendRequest(store.dispatch, upload), screen)
-      : undefined
-    await orThrow(storeEntry(record, { isAccepted: outcome?.kind === 'success' }))
+  await saveAndSend(store, {
+    id,
+    courier: {
+      ...contractions,
+      upload: async () => takenWhole(await sendRequest(store.dispatch, upload), [id]),
+    },
+    write: () => orThrow(createTrackedItem({ ...entry, userId, isMother: true })),
+    undone: 'never',
+    screen,
   })
 }

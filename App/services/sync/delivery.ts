@@ -6,7 +6,7 @@ import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { oneMinute } from '#/shell/dates/lengths'
 import { type ResponseBody } from '#/state/serverRecords'
-import { isBeingUploaded, watchChanges } from '#/storage/underway'
+import { isBeingUploaded } from '#/storage/underway'
 
 import { type Outcome } from '../requests'
 
@@ -79,12 +79,7 @@ export class Rests {
   }
 }
 
-/**
- * The requests of one pass. A record that the user changes after it was read is left for the next one:
- *
- *     the pass reads 90 ml; the edit screen sends 120 ml
- *     the pass would now send 90 ml and undo the edit
- */
+/** The requests of one pass. */
 export class Delivery {
   /** Another pass has to follow. */
   isAnythingLeft = false
@@ -100,10 +95,9 @@ export class Delivery {
 
   /** One request for each item. Resolves to whether the server took any. */
   async each<Item>(kind: Kind<Item, Item>): Promise<boolean> {
-    const isDue = this.watchDue(kind)
     let isAnyTaken = false
     for (const item of await this.read(kind)) {
-      if (!isDue(item)) continue
+      if (!this.isDue(kind, item)) continue
       const outcome = await kind.send(item)
       this.noteOutcome(kind, item, outcome)
       if (this.isServerDown) break
@@ -119,13 +113,12 @@ export class Delivery {
    * whether the server took any.
    */
   async together<Item>(kind: Kind<Item, readonly Item[]>): Promise<boolean> {
-    const isDue = this.watchDue(kind)
     const items = await this.read(kind)
     let isAnyTaken = false
     let hasGivenUp = false
 
     const attempt = async (some: readonly Item[]): Promise<void> => {
-      const batch = some.filter(isDue)
+      const batch = some.filter((item) => this.isDue(kind, item))
       if (batch.length === 0 || hasGivenUp) return
       const outcome = await kind.send(batch)
       const ids = outcome.kind === 'success' ? (outcome.answer?.successIds ?? []) : []
@@ -168,16 +161,12 @@ export class Delivery {
     return this.rests.longestWaitingFirst(await kind.read(), kind.idOf)
   }
 
-  /** Tells whether an item may be sent now. Call it before reading, to notice changes made since. */
-  private watchDue<Item, Sent>({ idOf }: Kind<Item, Sent>): (item: Item) => boolean {
-    const isChanged = watchChanges()
-    return (item) => {
-      const id = idOf(item)
-      // A screen's own upload of the record may fail, so the next pass looks at it again.
-      const isDue = !isChanged(id) && !isBeingUploaded(id) && !this.rests.isResting(id, item)
-      if (!isDue) this.isAnythingLeft = true
-      return isDue
-    }
+  private isDue<Item, Sent>({ idOf }: Kind<Item, Sent>, item: Item): boolean {
+    const id = idOf(item)
+    // A screen's own upload of the record may fail, so the next pass looks at it again.
+    const isDue = !isBeingUploaded(id) && !this.rests.isResting(id, item)
+    if (!isDue) this.isAnythingLeft = true
+    return isDue
   }
 
   private noteOutcome<Item, Sent>(kind: Kind<Item, Sent>, item: Item, outcome: Answer): void {

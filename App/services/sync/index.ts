@@ -1,4 +1,3 @@
 export { downloadFromServer } from './download'
-export { checkImportedSessions, isBlankSession, noteImportedSessions } from './importedSessions'
 export { downloadMilkOf } from './milk'
 export { startOutbox } from './outbox'

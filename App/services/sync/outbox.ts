@@ -15,7 +15,6 @@ import { Delivery, PassEnded, Rests } from './delivery'
 import { type Pass, steps } from './outboxSteps'
 import { takeOverBabyPictures } from './pictures'
 import { noteRefusals } from './refusedEntries'
-import { takeOverSaves } from './savesUnderWay'
 
 /** The user name of whoever's records can be sent now. */
 function sendingAccount({ app, user, remoteConfig }: RootState): string | undefined {
@@ -72,7 +71,6 @@ export function startOutbox(store: Store<RootState>): () => void {
     let isComplete = true
     let isAnythingLeft = false
     try {
-      await takeOverSaves()
       await takeOverBabyPictures()
       const account = sendingAccount(store.getState())
       if (account) isAnythingLeft = await runPass(store, account, rests)

@@ -4,28 +4,31 @@ import { type Action } from '@reduxjs/toolkit'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
-import { type Tracking } from '#/storage/records'
-import { babySwitchId, profileId, watchChanges } from '#/storage/underway'
+import { type StoredRecords } from '#/storage/records'
+import { keyIn, tables, type UploadedType } from '#/storage/tables'
+import { babySwitchId } from '#/storage/underway'
+import { restoreFromServer } from '#/storage/undo'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
-import { deleteRecords, markSent, removeForGood } from '#/storage/writes'
+import { deleteRecords, removeForGood } from '#/storage/writes'
 
 import { type AnswerTo, type Outcome, type RequestType } from '../requests'
 
 import { getBabySwitch } from './babySwitch'
-import { type Delivery } from './delivery'
-import { checkImportedSessions, getUncheckedSessions } from './importedSessions'
-import { undoMovesToDeletedBabies } from './movedEntries'
-import { fileOf, getSendablePictures, type PendingPicture } from './pictures'
-import { type Refusal } from './refusedEntries'
 import {
-  toBabyUpload,
-  toCaregiverUpsert,
-  toContractionUpload,
-  toEntryUpload,
-  toMilkUpload,
-  toProfileUpdate,
-} from './uploads'
-
+  babies,
+  caregivers,
+  contractions,
+  type Courier,
+  entries,
+  milk,
+  profile,
+  type Receipt,
+} from './couriers'
+import { deliver } from './deliver'
+import { type Delivery } from './delivery'
+import { fileOf, getSendablePictures, type PendingPicture } from './pictures'
+import { undoMoveToDeletedBaby } from './movedEntries'
+import { type Refusal } from './refusedEntries'
 export interface Pass {
   /** The user name whose records are sent. */
   readonly account: string
@@ -42,20 +45,41 @@ export interface Pass {
 const idOf = ({ id }: { readonly id: string }) => id
 const babyIdOf = ({ babyId }: { readonly babyId: string }) => babyId
 
-async function sendBabies({ account, delivery, request, dispatch }: Pass) {
+/** How the outbox sends records that go through `deliver`, which also marks them as sent. */
+function through<Type extends UploadedType>(
+  pass: Pass,
+  courier: Courier<Type>,
+  /** Whether a refused correction may be taken later. */
+  isOpen: (record: StoredRecords[Type]) => Promise<boolean> = async () => false,
+) {
+  const { type } = courier
+  const idOf = (record: StoredRecords[Type]) => keyIn(tables[type], record)
+  return {
+    read: () => getUnsent(type, pass.account),
+    idOf,
+    async send(records: readonly StoredRecords[Type][]): Promise<Receipt> {
+      const { receipt, sent } = await deliver(pass, courier, records.map(idOf))
+      const [record] = sent
+      const isFinal = receipt.kind === 'refused' && record && sent.length === 1
+      if (!isFinal || (await isOpen(record))) return receipt
+      // A correction ends here. What the server never had stays unsent.
+      const restored = await restoreFromServer(type, sent, receipt.message)
+      return restored.length > 0
+        ? { kind: 'success', answer: { successIds: restored.map(idOf) } }
+        : receipt
+    },
+  }
+}
+
+async function sendBabies(pass: Pass) {
+  const { account, delivery, request, dispatch } = pass
   const hasDeleted = await delivery.each({
     read: () => getUnsentDeletions('AddBaby', account),
     idOf: babyIdOf,
     send: ({ babyId }) => request(UserActions.deleteBaby(babyId)),
     onTaken: ({ babyId }) => deleteRecords('AddBaby', { babyId }),
   })
-  const hasSaved = await delivery.together({
-    read: () => getUnsent('AddBaby', account),
-    idOf: babyIdOf,
-    send: (babies) =>
-      request(UserActions.syncBabyName({ babies: { babies: babies.map(toBabyUpload) } })),
-    onTaken: (babies) => markSent('AddBaby', babies),
-  })
+  const hasSaved = await delivery.together(through(pass, babies))
   if (hasDeleted || hasSaved) dispatch(HomeActions.getMyBabies())
 }
 
@@ -69,49 +93,30 @@ async function sendBabySwitch({ delivery, request, dispatch }: Pass) {
   })
 }
 
-async function sendProfile({ account, delivery, request }: Pass) {
-  await delivery.each({
-    read: async () =>
-      (await getUnsent('UserMotherProfile', account)).flatMap(({ mother, ...rest }) =>
-        mother ? [{ ...rest, mother }] : [],
-      ),
-    idOf: () => profileId,
-    send: ({ mother, client }) => request(UserActions.addProfile(toProfileUpdate(mother, client))),
-    onTaken: (profile) => markSent('UserMotherProfile', [profile]),
-  })
+async function sendProfile(pass: Pass) {
+  await pass.delivery.together(through(pass, profile))
 }
 
 async function sendEntries(pass: Pass) {
   const { account, delivery, refusals, request } = pass
   const unsentBabies = await getUnsent('AddBaby', account)
   const babiesToCome = new Set(unsentBabies.map(babyIdOf).filter((id) => !delivery.wasRefused(id)))
-  await checkImportedSessions(request).catch(delivery.noteError)
-  const entries = (ofMother: boolean) => ({
-    async read() {
-      const unsent = await getUnsent('Tracking', account)
-      const unchecked = new Set(await getUncheckedSessions())
-      if (unchecked.size > 0) delivery.isAnythingLeft = true
-      return unsent.filter(({ id, isMother }) => isMother === ofMother && !unchecked.has(id))
-    },
-    idOf,
-    onTaken: (taken: readonly Tracking[]) => markSent('Tracking', taken),
-    onRefused(entry: Tracking, reason?: string) {
-      // The server refuses the entries of a baby that it has yet to get, and takes them afterwards.
-      if (!babiesToCome.has(entry.babyId)) refusals.push({ entry, reason })
-    },
-  })
-  await delivery.together({
-    ...entries(true),
-    send: (batch) =>
-      request(HomeActions.motherTrackingApi({ trackings: batch.map(toContractionUpload) })),
-  })
-  const isChanged = watchChanges()
-  await delivery.together({
-    ...entries(false),
-    send: (batch) =>
-      request(HomeActions.localTrackingApi('', { trackings: batch.map(toEntryUpload) })),
-  })
-  await undoMovesToDeletedBabies(pass, isChanged).catch(delivery.noteError)
+  for (const courier of [contractions, entries]) {
+    const records = through(
+      pass,
+      courier,
+      async (entry) => babiesToCome.has(entry.babyId) || undoMoveToDeletedBaby(entry),
+    )
+    await delivery.together({
+      ...records,
+      read: async () =>
+        (await records.read()).filter(({ isMother }) => isMother === (courier === contractions)),
+      onRefused(entry, reason) {
+        // The server refuses the entries of a baby that it has yet to get, and takes them afterwards.
+        if (!babiesToCome.has(entry.babyId)) refusals.push({ entry, reason })
+      },
+    })
+  }
   await delivery.each({
     read: () => getUnsentDeletions('Tracking', account),
     idOf,
@@ -123,20 +128,15 @@ async function sendEntries(pass: Pass) {
   })
 }
 
-async function sendMilk({ account, delivery, request }: Pass) {
+async function sendMilk(pass: Pass) {
+  const { account, delivery, request } = pass
   await delivery.each({
     read: () => getUnsentDeletions('VirtualFreezerSchema', account),
     idOf,
     send: ({ id }) => request(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`)),
     onTaken: ({ id }) => removeForGood('VirtualFreezerSchema', [id]),
   })
-  await delivery.together({
-    read: () => getUnsent('VirtualFreezerSchema', account),
-    idOf,
-    send: (containers) =>
-      request(HomeActions.createBottleApi({ milkInventories: containers.map(toMilkUpload) })),
-    onTaken: (containers) => markSent('VirtualFreezerSchema', containers),
-  })
+  await delivery.together(through(pass, milk))
 }
 
 const pictureUploads = {
@@ -166,14 +166,10 @@ async function sendPictures({ delivery, request, getState }: Pass) {
   })
 }
 
-/** No invitation code is asked for: it would expire unseen. */
-async function sendCaregivers({ account, delivery, request }: Pass) {
-  await delivery.each({
-    read: () => getUnsent('CaregiverSchema', account),
-    idOf,
-    send: (caregiver) => request(UserActions.addCareGiver(toCaregiverUpsert(caregiver))),
-    onTaken: (caregiver) => markSent('CaregiverSchema', [caregiver]),
-  })
+/** Each has a request of its own. */
+async function sendCaregivers(pass: Pass) {
+  const { send, ...records } = through(pass, caregivers)
+  await pass.delivery.each({ ...records, send: (caregiver) => send([caregiver]) })
 }
 
 /**

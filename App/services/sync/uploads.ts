@@ -1,10 +1,12 @@
 /** What the server is sent of a record that was saved on the phone alone. */
 import { GlobalConstants } from '#/shell/constants'
+import { languageCode } from '#/shell/locale'
 import {
   type BabyUpload,
   type CaregiverUpsert,
   type MilkInventoryUpload,
   type ProfileMother,
+  type ProfileReply,
   type ProfileUpdate,
   type TrackingUpload,
 } from '#/state/serverRecords'
@@ -61,6 +63,27 @@ export function toProfileUpdate(
       units: mother.units ?? undefined,
       isOptedInForEmail: mother.isOptedInForEmail ?? undefined,
       isOptedInForTesting: mother.isOptedInForTesting ?? undefined,
+    },
+  }
+}
+
+/** With what only the server keeps of it: that would be lost, since an update replaces the whole. */
+export function toWholeProfile(
+  { mother, client }: Pick<UserMotherProfile, 'client'> & { mother: ProfileMother },
+  onServer: ProfileReply | undefined,
+): ProfileUpdate {
+  const update = toProfileUpdate(mother, client)
+  const known = onServer?.mother
+  return {
+    ...update,
+    mother: {
+      ...update.mother,
+      locale: known?.locale || languageCode(),
+      memberId: mother.memberId ?? undefined,
+      birthDate: mother.birthDate ?? undefined,
+      incompleteProfile: mother.incompleteProfile,
+      isOptedInForSms: known?.isOptedInForSms ?? undefined,
+      isOptedInForMail: known?.isOptedInForMail ?? undefined,
     },
   }
 }

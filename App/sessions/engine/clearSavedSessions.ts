@@ -1,19 +1,13 @@
 import { type Store } from '@reduxjs/toolkit'
 
-import { isLeftOver } from '#/services/sync/savesUnderWay'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { timedSessions, TimerActions } from '#/state/timer'
 import { orElse } from '#/storage/failure'
 import { readRecords } from '#/storage/reads'
 
-/** Unfinished saves are checked first: one leaves that list only after its record is stored. */
-function isSaved(id: string): Promise<boolean> {
-  return orElse(
-    false,
-    async () => (await isLeftOver(id)) || (await readRecords('Tracking', { id })).length > 0,
-  )
-}
+const isSaved = (id: string) =>
+  orElse(false, async () => (await readRecords('Tracking', { id })).length > 0)
 
 /**
  * The app may have ended between saving an entry and clearing its stopwatch. Resumed and saved again,

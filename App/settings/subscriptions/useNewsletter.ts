@@ -19,19 +19,6 @@ async function readFresh(store: RootStore): Promise<boolean> {
   return readStored()
 }
 
-function subscribe(store: RootStore, isOptedInForEmail: boolean): Promise<boolean> {
-  const onServer = store.getState().user.userProfile?.mother
-  return changeProfile(
-    store,
-    { isOptedInForEmail },
-    {
-      locale: onServer?.locale ?? undefined,
-      isOptedInForSms: onServer?.isOptedInForSms ?? undefined,
-      isOptedInForMail: onServer?.isOptedInForMail ?? undefined,
-    },
-  )
-}
-
 /** The newsletter is a flag of the profile. A change is sent at once, and undone if it fails. */
 export function useNewsletter() {
   const store = useStore<RootState>()
@@ -52,7 +39,7 @@ export function useNewsletter() {
     setConfirming(false)
     setOn(wanted)
     setBusy(true)
-    if (await subscribe(store, wanted).catch(reportError)) {
+    if (await changeProfile(store, { isOptedInForEmail: wanted }).catch(reportError)) {
       await readFresh(store).then(setOn, reportError)
     } else {
       setOn(!wanted)

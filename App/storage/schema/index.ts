@@ -11,4 +11,12 @@ export { AddBabySchema, CaregiverSchema, OwnerSchema, OwnerFamilySchema } from '
 export { VirtualFreezerSchema } from './milk'
 export { UserMotherProfileSchema } from './profile'
 export { ReminderSchema } from './reminders'
-export { Removed, UnconfirmedDeletions, MilkLists, Downloads } from './sync'
+export {
+  Removed,
+  UnconfirmedDeletions,
+  MilkLists,
+  Downloads,
+  Versions,
+  LostChanges,
+  SetAside,
+} from './sync'

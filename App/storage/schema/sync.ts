@@ -23,3 +23,37 @@ export const Downloads = sqliteTable('Downloads', {
   wholeAt: integer(),
   babies: text(),
 })
+
+/** Other versions of the records that hold an unsent change; see versions.ts. */
+export const Versions = sqliteTable(
+  'Versions',
+  {
+    type: text().notNull(),
+    id: text().notNull(),
+    known: text(),
+    attempts: text().notNull().default('[]'),
+  },
+  (table) => [uniqueIndex('VersionsOfRecord').on(table.type, table.id)],
+)
+
+/** Changes of the user that could not be kept, until she has been told; see lostChanges.ts. */
+export const LostChanges = sqliteTable('LostChanges', {
+  account: text().notNull(),
+  type: text().notNull(),
+  record: text().notNull(),
+  reason: text(),
+})
+
+/** What other accounts have yet to send; see setAside.ts. */
+export const SetAside = sqliteTable(
+  'SetAside',
+  {
+    account: text().notNull(),
+    type: text().notNull(),
+    id: text().notNull(),
+    record: text().notNull(),
+    known: text(),
+    attempts: text().notNull(),
+  },
+  (table) => [uniqueIndex('SetAsideRecord').on(table.account, table.type, table.id)],
+)

@@ -4,7 +4,10 @@ import { memberIdOf, trackedByOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
 import { isNumberTaken, labelProblem } from '#/services/milk'
 import { sendInBackground } from '#/services/requests'
-import { checkImportedSessions, isBlankSession, noteImportedSessions } from '#/services/sync'
+import { unanswered } from '#/services/server/outcomes'
+import { entries, type Line } from '#/services/sync/couriers'
+import { deliver } from '#/services/sync/deliver'
+import { toEntryUpload } from '#/services/sync/uploads'
 import { containerOf, entryOf, formOf, type PumpingForm } from '#/sessions'
 import { appendTimeZone } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
@@ -14,8 +17,7 @@ import { getEntriesById } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { type Tracking } from '#/storage/records'
 import { createAllTrackedItems, createTrackedItem } from '#/storage/trackings'
-import { markMoment, reserveUpload, watchChanges } from '#/storage/underway'
-import { markSent } from '#/storage/writes'
+import { markMoment, reserveUpload } from '#/storage/underway'
 
 import { type LinkContext } from '../context'
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
@@ -72,6 +74,13 @@ async function toEntry(link: Source, record: PumpSessionRecord, isTypedFor: bool
   return { upload, inventory: fill && { ...fill(upload), userId: account } }
 }
 
+const idOf = ({ id }: { readonly id: string }) => id
+
+/** Nothing has been entered for the session. */
+function isBlankSession(entry: Pick<Tracking, 'amountTotal' | 'remark' | 'picture'>) {
+  return !(entry.amountTotal > 0 || entry.remark || entry.picture)
+}
+
 /** Another phone has imported the session without what was entered for it on this one. */
 async function joinTyped(link: Source, record: PumpSessionRecord, stored: Tracking) {
   const { id, isDeleted, trackAt } = stored
@@ -82,26 +91,34 @@ async function joinTyped(link: Source, record: PumpSessionRecord, stored: Tracki
   await orThrow(createTrackedItem({ ...upload, id, trackAt, ...container }))
 }
 
-/** Resolves to whether the server has them all now. `live` is given for a live session. */
+/**
+ * Every phone of an account gives a pump's record the same id, so the server is asked before the sessions
+ * are sent: another phone may have saved one with its amount, or deleted it. Resolves to whether the server
+ * has them all now. `live` is given for a live session.
+ */
 async function post(
   { store, stopped }: LinkContext,
-  entries: readonly Tracking[],
-  uploads: readonly TrackingUpload[],
+  ids: readonly string[],
   live: Parameters<typeof HomeActions.trackingApi>[1],
 ): Promise<boolean> {
-  const isChanged = watchChanges()
-  const ids = uploads.map(({ id }) => id)
-  const mayPost =
-    live ?? (await checkImportedSessions((action) => sendInBackground(store.dispatch, action), ids))
-  if (!mayPost || stopped.aborted) return false
-  // Meanwhile the server's copy or the user's edit may have taken an entry's place.
-  const unsent = entries.filter(({ id }) => !isChanged(id))
-  if (unsent.length === 0) return true
-  const trackings = uploads.filter(({ id }) => unsent.some((entry) => entry.id === id))
-  const request = HomeActions.trackingApi({ trackings }, live)
-  const { kind } = await sendInBackground(store.dispatch, request)
-  if (kind === 'success') await markSent('Tracking', unsent)
-  return kind === 'success'
+  const line: Line = {
+    async request(action) {
+      return stopped.aborted ? unanswered : sendInBackground(store.dispatch, action)
+    },
+    getState: store.getState,
+  }
+  const courier: typeof entries = {
+    ...entries,
+    upload({ request }, sessions) {
+      const trackings = sessions.map((session) => ({
+        ...toEntryUpload(session),
+        statusFlags: session.statusFlags,
+      }))
+      return request(HomeActions.trackingApi({ trackings }, live))
+    },
+  }
+  const { receipt } = await deliver(line, courier, ids)
+  return receipt.kind === 'success'
 }
 
 /**
@@ -136,23 +153,21 @@ export async function storeSessions(
   const release = reserveUpload(ids)
   let posting: Promise<boolean> | undefined
   try {
-    if (!trackingMode) await noteImportedSessions(ids)
     const rows = fresh.map(({ upload, inventory }) => {
       return { ...upload, babyId, inventory, memberId, userId: account, isSync: false }
     })
     await orThrow(createAllTrackedItems(rows, markMoment()))
     // One that was deleted for good has not been written again.
-    const entries = await getEntriesById(ids)
+    const stored = await getEntriesById(ids)
     const canPost = store.getState().app.isInternetAvailable && !link.stopped.aborted
-    if (canPost && entries.length > 0) {
-      const uploads = fresh.map(({ upload }) => ({ ...upload, babyId }))
+    if (canPost && stored.length > 0) {
       const trackedBy = trackedByOf(baby, memberId)
       const live = trackingMode && ({ trackingMode, trackedBy, isFromEdit: false } as const)
-      posting = post(link, entries, uploads, live)
+      posting = post(link, stored.map(idOf), live)
         .catch(() => false)
         .finally(release)
     }
-    return { entries, posting }
+    return { entries: stored, posting }
   } finally {
     if (!posting) release()
   }
