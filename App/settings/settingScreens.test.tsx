@@ -65,7 +65,7 @@ describe('units', () => {
     expect(await getMotherProfile()).toMatchObject({ mother: { units: 'metrical' } })
   })
 
-  test('an unsent edit of the profile goes along; one made during the request stays unsent', async () => {
+  test('an unsent edit of the profile goes along, also one that is made during the request', async () => {
     await renameOffline('Gracie')
     await changeProfile(app.store, { units: 'metrical' })
     expect(account()?.mother).toMatchObject({ name: 'Gracie', units: 'metrical' })
@@ -74,9 +74,9 @@ describe('units', () => {
     const change = changeProfile(app.store, { units: 'imperial' })
     await renameOffline('Gray')
     await change
-    expect(account()?.mother).toMatchObject({ name: 'Gracie', units: 'imperial' })
+    expect(account()?.mother).toMatchObject({ name: 'Gray', units: 'imperial' })
     expect(await getMotherProfile()).toMatchObject({
-      isSync: false,
+      isSync: true,
       mother: { name: 'Gray', units: 'imperial' },
     })
   })

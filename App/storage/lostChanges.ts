@@ -33,6 +33,7 @@ export async function noteLostChanges(
 ): Promise<SqlStatement[]> {
   const changed = await readChanged(database, tables[type], ids)
   const corrected = changed.filter(({ own, known }) => known && !isTaken(type, own, known))
+  // The listener's read comes after the write that this belongs to.
   if (corrected.length > 0) queueMicrotask(signal.emit)
   return corrected.map(({ own }) => ({
     sql: `INSERT INTO "LostChanges" SELECT "username", ?, ?, ? FROM "UserMotherProfile"`,

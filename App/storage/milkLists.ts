@@ -69,17 +69,15 @@ export function getExpectedMilkIds(owner: string): Promise<string[]> {
   return readTexts({ sql, params: [owner, generalList] })
 }
 
-/** The containers that a list has named, by the owner of that list. */
-export async function getOwnersOfMilk(ids: readonly string[]): Promise<Map<string, string[]>> {
-  const sql = `SELECT "owner", "id" FROM "MilkLists" WHERE "id" IN (SELECT value FROM json_each(?))`
+/** The owner whose list has named each container, if any has. */
+export async function getOwnersOfMilk(
+  ids: readonly string[],
+): Promise<ReadonlyMap<string, string>> {
+  const sql = `SELECT "id", "owner" FROM "MilkLists" WHERE "id" IN (SELECT value FROM json_each(?))`
   const rows = await withDatabase((database) =>
     database.all({ sql, params: [JSON.stringify(ids)] }),
   )
-  const owners = new Map<string, string[]>()
-  for (const [owner, id] of rows) {
-    owners.set(String(owner), [...(owners.get(String(owner)) ?? []), String(id)])
-  }
-  return owners
+  return new Map(rows.map(([id, owner]) => [String(id), String(owner)]))
 }
 
 /** The owners whose lists have brought containers that the general list doesn't name. */

@@ -79,34 +79,32 @@ export async function undoable(
 }
 
 /**
- * The server has refused these corrections, given as they were sent: its own copies come back, and the
- * user is told. A record that it never had stays as it is, and so does one that has changed since.
- * Resolves to the records whose copy came back.
+ * The server has refused this correction, given as it was sent: its own copy comes back, and the user is
+ * told. A record that it never had stays as it is, and so does one that has changed since. With `only`, the
+ * other changes stay too, and go on waiting. Resolves to whether anything was restored.
  */
 export async function restoreFromServer<Type extends UploadedType>(
   type: Type,
-  refused: readonly StoredRecords[Type][],
+  refused: StoredRecords[Type],
   reason = '',
-): Promise<StoredRecords[Type][]> {
+  only?: keyof StoredRecords[Type] & string,
+): Promise<boolean> {
   const table: Table = tables[type]
-  const restored: StoredRecords[Type][] = []
-  await write(typesOf([{ type, id: '' }]), async (database) => {
-    const statements: SqlStatement[] = []
-    for (const record of refused) {
-      const name = { type, id: keyIn(table, record) }
-      const { known } = await readVersions(database, name)
-      const row = await readRow(database, name)
-      const sent = givenCells(table, record)
-      if (!known || !row || row.isSync === 1) continue
-      if (Object.keys(sent).some((each) => String(sent[each]) !== String(row[each]))) continue
-      restored.push(record)
-      statements.push(
-        ...(await noteLostChanges(database, type, [name.id], reason)),
-        setCells(table, name.id, { ...known, isSync: 1 }),
-        ...(type === 'Tracking' ? matchAlbum(name.id) : []),
-      )
-    }
-    return restored.length > 0 ? [...statements, forgetVersions(table)] : []
+  const record = { type, id: keyIn(table, refused) }
+  const isOther = (one: Cells, other: Cells) =>
+    Object.keys(one).some((name) => String(one[name]) !== String(other[name]))
+  const changes = await write(typesOf([record]), async (database) => {
+    const { known } = await readVersions(database, record)
+    const row = await readRow(database, record)
+    if (!known || !row || row.isSync === 1 || isOther(givenCells(table, refused), row)) return []
+    const restored = only ? { [only]: known[only] ?? null } : { ...known, isSync: 1 }
+    if (!isOther(restored, row)) return []
+    return [
+      ...(await noteLostChanges(database, type, [record.id], reason)),
+      setCells(table, record.id, restored),
+      ...(type === 'Tracking' ? matchAlbum(record.id) : []),
+      forgetVersions(table),
+    ]
   })
-  return restored
+  return changes.length > 0
 }

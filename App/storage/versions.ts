@@ -54,19 +54,49 @@ export async function noteAttempts<Type extends UploadedType>(
   await withDatabase((database) => database.batch(statements))
 }
 
-/** Those of the records that the server may have, as it had them last or was sent them first. */
+/** The server has said no: what it was sent last is nothing that it may have. */
+export async function withdrawAttempts<Type extends UploadedType>(
+  type: Type,
+  records: readonly StoredRecords[Type][],
+): Promise<void> {
+  const table = tables[type]
+  await withDatabase((database) =>
+    database.batch([
+      ...records.map((record) => ({
+        sql: `UPDATE "Versions" SET "attempts" = (SELECT json_group_array(json(value))
+          FROM json_each("attempts") WHERE value <> ?) WHERE "type" = ? AND "id" = ?`,
+        params: [JSON.stringify(givenCells(table, record)), type, keyIn(table, record)],
+      })),
+      { sql: `DELETE FROM "Versions" WHERE "known" IS NULL AND "attempts" = '[]'`, params: [] },
+    ]),
+  )
+}
+
+export interface MaybeKnown {
+  readonly id: string
+  /** The server's last copy, or what it was sent first. */
+  readonly version: Cells
+  /** The server has had it, and has not only been sent it. */
+  readonly isKnown: boolean
+}
+
+/** Those of the records that the server may have. */
 export async function getMaybeKnown(
   type: UploadedType,
   ids: readonly string[],
-): Promise<{ id: string; version: Cells }[]> {
+): Promise<MaybeKnown[]> {
   const rows = await withDatabase((database) =>
     database.all({
-      sql: `SELECT "id", coalesce("known", "attempts" -> 0) FROM "Versions"
+      sql: `SELECT "id", coalesce("known", "attempts" -> 0), "known" IS NOT NULL FROM "Versions"
         WHERE "type" = ? AND "id" IN (SELECT value FROM json_each(?))`,
       params: [type, JSON.stringify(ids)],
     }),
   )
-  return rows.map(([id, version]) => ({ id: String(id), version: JSON.parse(String(version)) }))
+  return rows.map(([id, version, isKnown]) => ({
+    id: String(id),
+    version: JSON.parse(String(version)),
+    isKnown: isKnown === 1,
+  }))
 }
 
 /** The server has taken this state of a record. If the user has gone on changing it, that counts from here. */

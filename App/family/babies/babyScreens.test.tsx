@@ -135,7 +135,6 @@ describe("a baby's profile", () => {
     expect(isClosed()).toBe(false)
 
     await goBack()
-    await answerAlert()
     expect(isClosed()).toBe(true)
     expect(await stored('Ida Marie')).toMatchObject({ isSync: false })
     expect(await findPicture({ of: 'baby', id: babyId })).toBeDefined()

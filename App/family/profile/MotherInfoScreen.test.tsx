@@ -68,7 +68,6 @@ describe('the screen', () => {
 
     type(nameField, 'Eleanor')
     await goBack()
-    await answerAlert()
     expect(isClosed()).toBe(true)
     expect(await getMotherProfile()).toMatchObject({ isSync: false, mother: { name: 'Eleanor' } })
   })

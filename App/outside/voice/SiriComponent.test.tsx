@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { replaceClock } from '#/platform/clock'
 import { emitFromExtension } from '#/platform/extensions/index.test-twin'
-import { isSaveUnderWay } from '#/services/sync/savesUnderWay'
+import { isSaveUnderWay } from '#/services/sync/saveAndSend'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { BreastFeedingPumpingScreen, BreastFeedingScreen } from '#/sessions'
 import { batchTypes } from '#/shell/entryCodes'

@@ -4,7 +4,7 @@ import { act, render } from '@testing-library/react-native'
 
 import { emitFromExtension } from '#/platform/extensions/index.test-twin'
 import { launcher, pressShortcut } from '#/platform/shortcuts/index.test-twin'
-import { withNoteOf } from '#/services/sync/savesUnderWay'
+import { countAsSave } from '#/services/sync/saveAndSend'
 import { NavigationRoot, NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
 import { reducers } from '#/state/reducers'
@@ -49,7 +49,7 @@ test('a start waits for the save that would clear it', async () => {
   const store = createStore(reducers)
   const end = receiveActions(store)
   const type = 'ongoingsession/sleep/start'
-  await withNoteOf({ id: 'sleep' }, async () => {
+  await countAsSave(async () => {
     emitFromExtension('onWidgetClick', { type })
     await jest.advanceTimersByTimeAsync(8000)
     expect(store.getState().app.shortcutData).toBeNull()
@@ -65,7 +65,7 @@ test('of the actions that wait for a save none is lost, and a repeated tap count
   const stored: unknown[] = []
   store.subscribe(() => stored.push(store.getState().app.shortcutData?.type))
   const [pause, start] = ['ongoingsession/sleep/pause', 'lockscreen/breastfeeding_left']
-  await withNoteOf({ id: 'nappy' }, async () => {
+  await countAsSave(async () => {
     for (const type of [pause, pause, start]) emitFromExtension('onWidgetClick', { type })
   })
   await jest.advanceTimersByTimeAsync(3000)

@@ -7,7 +7,9 @@ import { GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getEntriesById } from '#/storage/entries'
+import { type Tracking } from '#/storage/records'
 
+import { changeEntry, type EntryChanges } from './changeEntry'
 import { type EntryValues, saveEntry, type SaveOptions } from './saveEntry'
 
 let app: TestApp
@@ -32,10 +34,11 @@ const nappy: EntryValues = {
   picture: { id: '' },
 }
 
+const openScreen = () => new AbortController().signal
+
 async function save(options: Partial<SaveOptions> = {}, values: Partial<EntryValues> = {}) {
   const id = options.id ?? randomUUID()
-  const screen = new AbortController().signal
-  const all: SaveOptions = { id, trackingMode: 'manual', screen, ...options }
+  const all: SaveOptions = { id, trackingMode: 'manual', screen: openScreen(), ...options }
   const problem = await saveEntry(app.store, { ...nappy, ...values }, all)
   const [onPhone] = await getEntriesById([id])
   return { id, problem, onPhone, onServer: app.server.store.get('trackings', id) }
@@ -136,10 +139,41 @@ test('a photo that was dropped while its screen stayed open waits for its upload
   expect(await findPicture({ of: 'entry', id: 'dropped' })).toBeDefined()
 })
 
-test('a change leaves the author and the time of creation alone', async () => {
-  const { id, onPhone } = await save()
-  const { memberId, createdAt } = onPhone!
-  app.store.dispatch(UserActions.getUserProfileSuccess({ mother: { memberId: 'jonas' } }))
-  const changed = await save({ id, edited: onPhone }, { batchType: 3, babyId })
-  expect(changed.onPhone).toMatchObject({ batchType: 3, memberId, createdAt, isSync: true })
+describe('a change of an entry', () => {
+  const change = (entry: Tracking, values: EntryChanges) =>
+    changeEntry(app.store, entry, values, { trackingMode: 'manual', screen: openScreen() })
+  const onPhoneNow = async (id: string) => (await getEntriesById([id]))[0]
+  const elsewhere = (id: string, values: Partial<Tracking>) => {
+    const { store } = app.server
+    store.put('trackings', { ...store.get('trackings', id)!, ...values })
+  }
+
+  test('is laid over what another phone has changed, and leaves author and creation alone', async () => {
+    const { id, onPhone } = await save()
+    elsewhere(id, { remark: 'theirs', picture: 'theirs' })
+    app.store.dispatch(UserActions.getUserProfileSuccess({ mother: { memberId: 'jonas' } }))
+    expect(await change(onPhone!, { batchType: 3 })).toBeUndefined()
+    app.store.dispatch(UserActions.getUserProfileSuccess({ mother: { memberId: 'nora' } }))
+    const all = { ...onPhone!, batchType: 3, remark: 'theirs', picture: 'theirs' }
+    expect(await onPhoneNow(id)).toEqual(all)
+    expect(app.server.store.get('trackings', id)).toMatchObject({
+      ...{ batchType: 3, remark: 'theirs', picture: 'theirs', memberId: 'nora' },
+    })
+  })
+
+  test('that the server refuses is taken back, but not what came with the refusal', async () => {
+    const { id, onPhone } = await save()
+    elsewhere(id, { remark: 'theirs' })
+    const matching = 'POST /api/rest/tracking\n'
+    app.server.faults.add({ matching, reply: 'refuse', times: 1 })
+    expect(await change(onPhone!, { batchType: 3 })).toBe('Refused on demand.')
+    expect(await onPhoneNow(id)).toEqual({ ...onPhone, remark: 'theirs' })
+  })
+
+  test('says that the entry was deleted elsewhere', async () => {
+    const { id, onPhone } = await save()
+    await app.send(HomeActions.deleteTrackingApi(id, babyId))
+    expect(await change(onPhone!, { batchType: 3 })).toMatch(/deleted in the meantime/)
+    expect(await onPhoneNow(id)).toBeUndefined()
+  })
 })

@@ -11,12 +11,12 @@ import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type ProfileReply, type ResponseBody } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
-import { type Cells } from '#/storage/cells'
 import { mergeFromServer } from '#/storage/merge'
 import { generalList, getOwnersOfMilk } from '#/storage/milkLists'
 import { type StoredRecords, type Tracking } from '#/storage/records'
 import { type UploadedType } from '#/storage/tables'
 import { markMoment } from '#/storage/underway'
+import { type MaybeKnown } from '#/storage/versions'
 
 import { storeBabies } from '../babies/storeBabies'
 import { type AnswerTo, type Outcome, type RequestType } from '../requests'
@@ -35,12 +35,6 @@ import { recentDays } from './window'
 export interface Line {
   request<Type extends RequestType>(action: Action<Type>): Promise<Outcome<AnswerTo<Type>>>
   getState(): RootState
-}
-
-/** A record that the server may have, as it had it last or was sent it first. */
-export interface MaybeKnown {
-  readonly id: string
-  readonly version: Cells
 }
 
 export interface Answer {
@@ -62,18 +56,21 @@ export interface Courier<Type extends UploadedType> {
 
 const perPage = 100
 
-/** Only what two whole readings of a list miss is gone: records move up while its pages are read. */
-async function missingTwice(
-  ids: readonly string[],
+/**
+ * The records that the server has had and no longer lists. It takes two whole readings of the list to
+ * tell: records move up while its pages are read.
+ */
+async function missingFrom(
   read: () => Promise<ReadonlySet<string> | undefined>,
-): Promise<string[] | undefined> {
-  let missing = [...ids]
-  for (let readings = 0; readings < 2 && missing.length > 0; readings += 1) {
+  records: readonly MaybeKnown[],
+): Promise<Answer | undefined> {
+  let missing = records
+  for (let readings = 0; readings === 0 || (readings < 2 && missing.length > 0); readings += 1) {
     const listed = await read()
     if (!listed) return undefined
-    missing = missing.filter((id) => !listed.has(id))
+    missing = missing.filter(({ id, isKnown }) => isKnown && !listed.has(id))
   }
-  return missing
+  return { gone: missing.map(({ id }) => id) }
 }
 
 function daysOf(records: readonly MaybeKnown[]) {
@@ -139,21 +136,21 @@ export const milk: Courier<'VirtualFreezerSchema'> = {
   async ask({ request }, records) {
     const owners = await getOwnersOfMilk(records.map(({ id }) => id))
     const gone: string[] = []
-    for (const [owner, ids] of owners) {
-      const missing = await missingTwice(ids, () =>
+    for (const owner of new Set([...owners.values(), generalList])) {
+      const ofOwner = records.filter(({ id }) => (owners.get(id) ?? generalList) === owner)
+      if (ofOwner.length === 0) continue
+      const read = () =>
         readAllPages((page) =>
           request(HomeActions.getFreezerInventoryApi(page, perPage, '', '', owner)),
-        ),
+        )
+      const answer = await missingFrom(
+        read,
+        ofOwner.map((record) => ({ ...record, isKnown: owners.has(record.id) })),
       )
-      if (!missing) return undefined
-      gone.push(...missing)
+      if (!answer) return undefined
+      gone.push(...answer.gone)
     }
-    // No list has named the others: they may have been sent without an answer.
-    const isNew = records.some(({ id }) => ![...owners.values()].flat().includes(id))
-    const isAsked = !isNew || owners.has(generalList)
-    const ask = (page: number) =>
-      request(HomeActions.getFreezerInventoryApi(page, perPage, '', '', generalList))
-    return isAsked || (await readAllPages(ask)) ? { gone } : undefined
+    return { gone }
   },
   upload: ({ request }, records) =>
     request(HomeActions.createBottleApi({ milkInventories: records.map(toMilkUpload) })),
@@ -161,16 +158,13 @@ export const milk: Courier<'VirtualFreezerSchema'> = {
 
 export const babies: Courier<'AddBaby'> = {
   type: 'AddBaby',
-  async ask({ request, getState }, records) {
-    const known = records.map(({ id }) => id)
-    const gone = await missingTwice(known, async () => {
+  ask: ({ request, getState }, records) =>
+    missingFrom(async () => {
       const outcome = await request(HomeActions.getMyBabies())
       if (outcome.kind !== 'success') return undefined
       await storeBabies(getState(), outcome.answer.babies)
       return new Set(outcome.answer.babies.map(({ babyId }) => babyId))
-    })
-    return gone && { gone }
-  },
+    }, records),
   upload: ({ request }, records) =>
     request(UserActions.syncBabyName({ babies: { babies: records.map(toBabyUpload) } })),
 }
@@ -181,14 +175,11 @@ export const takenWhole = (outcome: Outcome<unknown>, successIds: string[]): Rec
 
 export const caregivers: Courier<'CaregiverSchema'> = {
   type: 'CaregiverSchema',
-  async ask({ request }, records) {
-    const known = records.map(({ id }) => id)
-    const gone = await missingTwice(known, async () => {
+  ask: ({ request }, records) =>
+    missingFrom(async () => {
       const outcome = await request(UserActions.getCareGivers())
       return outcome.kind === 'success' ? new Set(outcome.answer.map(({ id }) => id)) : undefined
-    })
-    return gone && { gone }
-  },
+    }, records),
   /** No invitation code is asked for: it would expire unseen. */
   async upload({ request }, [caregiver]) {
     if (!caregiver) return { kind: 'success', answer: undefined }

@@ -6,7 +6,7 @@ import { type StoredRecords } from '#/storage/records'
 import { keyIn, tables, type UploadedType } from '#/storage/tables'
 import { reserveUpload } from '#/storage/underway'
 import { getUnsentById } from '#/storage/unsent'
-import { getMaybeKnown, noteAttempts } from '#/storage/versions'
+import { getMaybeKnown, noteAttempts, withdrawAttempts } from '#/storage/versions'
 import { markSent } from '#/storage/writes'
 
 import { type Courier, type Line, type Receipt } from './couriers'
@@ -52,6 +52,7 @@ export async function deliver<Type extends UploadedType>(
     }
     await noteAttempts(type, records)
     const receipt = await courier.upload(line, records, answer)
+    if (receipt.kind === 'refused') await withdrawAttempts(type, records)
     if (receipt.kind !== 'success') return { receipt, gone, sent: records }
     const named = receipt.answer?.successIds ?? []
     const taken = records.filter((record) => named.includes(idOf(record)))

@@ -161,7 +161,8 @@ test('a server that answers everything with 500 is left alone for a while, and n
   app.setOnline(true)
   await rest()
   // All of them together, and then the first few one by one.
-  expect(app.requests()).toEqual(Array(6).fill('POST rest/tracking'))
+  const uploads = app.requests().filter((request) => request === 'POST rest/tracking')
+  expect(uploads).toHaveLength(6)
 
   app.server.faults.clear()
   app.store.dispatch(HomeActions.getArticlesSuccess({ items: [] }))

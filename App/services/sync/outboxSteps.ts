@@ -27,7 +27,6 @@ import {
 import { deliver } from './deliver'
 import { type Delivery } from './delivery'
 import { fileOf, getSendablePictures, type PendingPicture } from './pictures'
-import { undoMoveToDeletedBaby } from './movedEntries'
 import { type Refusal } from './refusedEntries'
 export interface Pass {
   /** The user name whose records are sent. */
@@ -63,10 +62,8 @@ function through<Type extends UploadedType>(
       const isFinal = receipt.kind === 'refused' && record && sent.length === 1
       if (!isFinal || (await isOpen(record))) return receipt
       // A correction ends here. What the server never had stays unsent.
-      const restored = await restoreFromServer(type, sent, receipt.message)
-      return restored.length > 0
-        ? { kind: 'success', answer: { successIds: restored.map(idOf) } }
-        : receipt
+      const isRestored = await restoreFromServer(type, record, receipt.message)
+      return isRestored ? { kind: 'success', answer: { successIds: [idOf(record)] } } : receipt
     },
   }
 }
@@ -105,7 +102,9 @@ async function sendEntries(pass: Pass) {
     const records = through(
       pass,
       courier,
-      async (entry) => babiesToCome.has(entry.babyId) || undoMoveToDeletedBaby(entry),
+      // Another phone may have deleted the baby that the entry was moved to. Its other changes can still go.
+      async (entry) =>
+        babiesToCome.has(entry.babyId) || restoreFromServer('Tracking', entry, undefined, 'babyId'),
     )
     await delivery.together({
       ...records,

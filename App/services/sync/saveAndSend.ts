@@ -45,18 +45,24 @@ let underWay = 0
 /** The phone is saving something, and the user has yet to hear what becomes of it. */
 export const isSaveUnderWay = (): boolean => underWay > 0
 
-export async function saveAndSend<Type extends UploadedType>(
-  store: Store<RootState>,
-  change: Change<Type>,
-): Promise<Sending> {
+export async function countAsSave<Result>(save: () => Promise<Result>): Promise<Result> {
   underWay += 1
   try {
-    return await (store.getState().app.isInternetAvailable
-      ? saveOnline(store, change)
-      : change.write().then(() => ({ kind: 'offline' }) as const))
+    return await save()
   } finally {
     underWay -= 1
   }
+}
+
+export function saveAndSend<Type extends UploadedType>(
+  store: Store<RootState>,
+  change: Change<Type>,
+): Promise<Sending> {
+  return countAsSave(async () => {
+    if (store.getState().app.isInternetAvailable) return saveOnline(store, change)
+    await change.write()
+    return { kind: 'offline' }
+  })
 }
 
 async function saveOnline<Type extends UploadedType>(

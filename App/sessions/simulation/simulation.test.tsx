@@ -12,7 +12,6 @@ import { takeEvery } from 'redux-saga/effects'
 import { now } from '#/platform/clock'
 import { saveContraction } from '#/services/entries/saveContraction'
 import { type Outcome, tellOutcome } from '#/services/server/outcomes'
-import { takeOverSaves } from '#/services/sync/savesUnderWay'
 import { AppActions } from '#/state/app'
 import { createAppStore } from '#/state/createAppStore'
 import { HomeActions } from '#/state/home'
@@ -132,17 +131,15 @@ test.each(seeds)(
         (_, at) => localStorage.key(at) ?? '',
       )
       const held = keys.map((key) => [key, localStorage.getItem(key) ?? ''] as const)
-      await app.answer({ kind: 'refused' })
+      // What was being saved is on the phone and stays unsent.
+      await app.answer({ kind: 'unanswered' })
       app.stop()
       localStorage.clear()
       for (const [key, text] of held) localStorage.setItem(key, text)
 
       passWithoutTicks(below(2 * 3_600_000))
-      const isOutboxFirst = below(2) === 0
-      if (isOutboxFirst) await takeOverSaves()
       app = await startApp()
       await runTimers(0)
-      await takeOverSaves()
     }
 
     async function save(kind: TimedSession) {

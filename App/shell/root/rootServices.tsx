@@ -18,6 +18,7 @@ import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
 import { OfflineComponent } from './OfflineComponent'
 import { RemoteConfig } from './RemoteConfig'
+import { LostChangesDialog } from './LostChangesDialog'
 import { RefusedEntriesDialog } from './RefusedEntriesDialog'
 import { StorageNoticeDialogs } from './StorageNoticeDialogs'
 import { useVoiceRefusal } from './useVoiceRefusal'
@@ -48,6 +49,7 @@ export function RootServices() {
       <AppStateHandler />
       <StorageNoticeDialogs />
       {signedIn && <RefusedEntriesDialog />}
+      {signedIn && <LostChangesDialog />}
       <WatchDataHandler />
       {signedIn && <WidgetActions />}
     </>

@@ -89,6 +89,7 @@ async function change(person: Person, app: App, item: Tracking) {
   const baby = !item.isMother && random.chance(0.2) ? await anyBaby(person, app) : undefined
   const entry = {
     ...values,
+    trackingType: item.trackingType,
     ...(baby && { babyId: baby.babyId }),
     id: item.id,
     picture: item.picture,

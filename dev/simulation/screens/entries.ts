@@ -1,20 +1,29 @@
+import { changeEntry, type EntryChanges } from '#/services/entries/changeEntry'
 import { deleteEntries, deleteEntry, deleteOpenedEntry } from '#/services/entries/deleteEntry'
 import { saveContraction as keepContraction } from '#/services/entries/saveContraction'
-import { saveEntry as save } from '#/services/entries/saveEntry'
+import { type EntryPicture, saveEntry as save } from '#/services/entries/saveEntry'
 import { keepPicture } from '#/services/sync/pictures'
+import { changedValues } from '#/shell/values'
 import { type TrackingUpload } from '#/state/serverRecords'
 import { type Tracking } from '#/storage/records'
 
 import { openScreen, store } from './shared'
 
+/** All that the person has entered anew. */
+function changesOf(entry: TrackingUpload, edited: Tracking, picture: EntryPicture): EntryChanges {
+  const { id, picture: pictureId = '', ...values } = entry
+  const { inventory, ...changes } = changedValues(values, edited)
+  return { ...changes, ...(pictureId !== edited.picture && { picture }) }
+}
+
 export async function saveEntry(entry: TrackingUpload, edited?: Tracking, photo?: string) {
   const { id, picture = '', ...values } = entry
   const isKept = photo ? keepPicture('entry', picture, { uri: photo }) : undefined
-  const problem = await save(
-    store(),
-    { ...values, picture: { id: picture, isKept } },
-    { id, edited, trackingMode: 'manual', screen: openScreen() },
-  )
+  const entered = { ...values, picture: { id: picture, isKept } }
+  const options = { trackingMode: 'manual', screen: openScreen() } as const
+  const problem = await (edited
+    ? changeEntry(store(), edited, changesOf(entry, edited, entered.picture), options)
+    : save(store(), entered, { id, ...options }))
   return problem === undefined
 }
 

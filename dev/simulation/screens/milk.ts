@@ -1,17 +1,11 @@
 import { correctSession as correct } from '#/freezer/changes/correctSession'
 import * as changes from '#/freezer/changes/milkChanges'
-import { type Sending } from '#/freezer/changes/sendContainer'
+import { type Sending } from '#/services/sync/saveAndSend'
 import { type MilkInventoryUpload } from '#/state/serverRecords'
 
 import { openScreen, store } from './shared'
 
-/** A move or correction stands on the phone whatever the server says. */
-const written: readonly string[] = [
-  'accepted',
-  'offline',
-  'unanswered',
-  'refused',
-] satisfies Sending['kind'][]
+const written: readonly string[] = ['accepted', 'offline', 'unanswered'] satisfies Sending['kind'][]
 
 export async function addMilk(milk: MilkInventoryUpload) {
   return (await changes.addMilk(store(), milk, openScreen())).kind !== 'refused'
