@@ -26,7 +26,6 @@ const sets: { readonly [Type in UploadedType]: readonly (readonly string[])[] } 
       'amountRight',
       'amountRightUnit',
     ],
-    ['durationTotal', 'durationLeft', 'durationRight'],
     ['weight', 'weightUnit'],
     ['height', 'heightUnit'],
   ],
@@ -112,8 +111,15 @@ export function settle(type: UploadedType, versions: Versions): Cells {
     if (isOwnValid(each, names)) continue
     for (const name of names) settled[name] = each.server[name] ?? null
   }
+  if (isSum(each.own) && isSum(each.server)) settled.durationTotal = sidesOf(settled)
   return gather(type, settled)
 }
+
+const sidesOf = ({ durationLeft, durationRight }: Cells) =>
+  Number(durationLeft) + Number(durationRight)
+
+/** Two people may each correct one side of a feed. */
+const isSum = (entry: Cells) => sidesOf(entry) === entry.durationTotal
 
 /** The phone has nothing that the server lacks. */
 export function isTaken(type: UploadedType, own: Cells, server: Cells): boolean {

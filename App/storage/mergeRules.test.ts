@@ -1,0 +1,102 @@
+import { type Cells } from './cells'
+import { settle, type Versions } from './mergeRules'
+import { type UploadedType } from './tables'
+
+/** What becomes of the record, from what differs between its versions. */
+function outcome(type: UploadedType, common: Cells, changes: Partial<Versions>) {
+  const version = (cells: Cells = {}) => ({ ...common, ...cells })
+  const { own, known, attempts = [], server } = changes
+  return settle(type, {
+    own: version(own),
+    known: known && version(known),
+    attempts: attempts.map(version),
+    server: version(server),
+  })
+}
+
+const bottle = { remark: '', amountTotal: 60, amountTotalUnit: 'ml' }
+
+test.each<[string, Partial<Versions>, Cells]>([
+  [
+    'keeps what each has changed',
+    { known: {}, own: { remark: 'mine' }, server: { amountTotal: 90 } },
+    { remark: 'mine', amountTotal: 90 },
+  ],
+  [
+    'takes the later one where both have changed the same, which is the one still to be sent',
+    { known: {}, own: { remark: 'mine' }, server: { remark: 'theirs' } },
+    { remark: 'mine' },
+  ],
+  [
+    'leaves a value alone that replaced one which had arrived without an answer',
+    {
+      known: {},
+      own: { remark: 'mine' },
+      attempts: [{ remark: 'mine' }],
+      server: { remark: 'theirs' },
+    },
+    { remark: 'theirs' },
+  ],
+  [
+    'sends a value again that has not arrived',
+    { known: {}, own: { remark: 'mine' }, attempts: [{ remark: 'mine' }], server: {} },
+    { remark: 'mine' },
+  ],
+  [
+    'goes on from what arrived without an answer',
+    { own: { remark: 'second' }, attempts: [{ remark: 'first' }], server: { remark: 'first' } },
+    { remark: 'second' },
+  ],
+  [
+    'keeps an amount together with its unit',
+    { known: {}, own: { amountTotal: 90 }, server: { amountTotal: 3, amountTotalUnit: 'oz' } },
+    { amountTotal: 90, amountTotalUnit: 'ml' },
+  ],
+])('a changed entry %s', (_rule, versions, expected) => {
+  expect(outcome('Tracking', bottle, versions)).toMatchObject(expected)
+})
+
+test('two people who each correct one side of a feed both have their way', () => {
+  const feed = { durationLeft: 300, durationRight: 300, durationTotal: 600 }
+  const own = { durationLeft: 600, durationTotal: 900 }
+  const server = { durationRight: 60, durationTotal: 360 }
+  expect(outcome('Tracking', feed, { known: {}, own, server })).toEqual({
+    ...{ durationLeft: 600, durationRight: 60, durationTotal: 660 },
+  })
+})
+
+describe('a bag of frozen milk', () => {
+  const bag = { location: 2, expireAt: '2026-08-01T10:00:00+02:00', movedAt: '', amount: 100 }
+  const thawed = (hour: string) => {
+    return { location: 1, expireAt: `2026-03-02T${hour}:00:00+01:00`, movedAt: `at ${hour}` }
+  }
+  test.each<[string, Partial<Versions>, Cells]>([
+    [
+      'moved elsewhere, corrected here',
+      { own: { amount: 80 }, server: thawed('09') },
+      thawed('09'),
+    ],
+    [
+      'moved here, corrected elsewhere',
+      { own: thawed('09'), server: { amount: 80 } },
+      thawed('09'),
+    ],
+    ['moved here after elsewhere', { own: thawed('11'), server: thawed('09') }, thawed('09')],
+    ['moved here before elsewhere', { own: thawed('09'), server: thawed('11') }, thawed('09')],
+  ])('that was %s keeps no longer than it may', (_case, versions, expected) => {
+    expect(outcome('VirtualFreezerSchema', bag, { known: {}, ...versions })).toMatchObject(expected)
+  })
+})
+
+test("the mother's details are changed one by one", () => {
+  const mother = (details: object) => ({
+    mother: JSON.stringify({ name: 'Nora', units: 'metrical', backToWorkDate: null, ...details }),
+  })
+  const settled = settle('UserMotherProfile', {
+    known: mother({}),
+    own: mother({ name: 'Nora B.' }),
+    attempts: [],
+    server: mother({ units: 'imperial' }),
+  })
+  expect(settled).toEqual(mother({ name: 'Nora B.', units: 'imperial' }))
+})
