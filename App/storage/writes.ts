@@ -2,9 +2,9 @@
  * Writing records. There are three ways to write one, and the rest of the app is built on them:
  *
  * - `saveLocal` is the user's change. It takes effect whatever the row holds, and the row is unsent
- *   until the server has it, also when it was read as sent and is written back.
- * - `saveAccepted` is the user's change that a screen has sent itself and the server has accepted.
- * - `mergeFromServer` (merge.ts) is what a download brings. It never replaces a newer change.
+ *   until the server has it. Name only what she has changed: the rest may have been changed elsewhere.
+ * - `saveAccepted` is a new record that a screen has sent itself and the server has accepted.
+ * - `mergeFromServer` (merge.ts) is what a download brings. It never undoes a newer change.
  *
  * All change only the properties that they are given, and create a record that is new.
  *
