@@ -12,6 +12,7 @@ import { undoable } from '#/storage/undo'
 
 import { withPatience } from '../entries/patience'
 import { sendInBackground } from '../requests'
+import { unanswered } from '../server/outcomes'
 
 import { type Courier, type Line } from './couriers'
 import { deliver } from './deliver'
@@ -84,12 +85,12 @@ async function saveOnline<Type extends UploadedType>(
       [{ type: courier.type, id }, ...containers.map((each) => containerOf(each))],
       write,
     )
-    // An upload that is running carries an older state. The outbox sends this one after it.
-    if (isSentElsewhere) return { kind: 'unanswered' }
-
     let isWatched = true
-    const delivery = deliver(lineOf(store), courier, [id], { isWatched: () => isWatched })
-    const delivered = await withPatience(delivery, screen)
+    // An upload that is running carries an older state. The outbox sends this one after it.
+    const delivery = isSentElsewhere
+      ? undefined
+      : deliver(lineOf(store), courier, [id], { isWatched: () => isWatched })
+    const delivered = delivery && (await withPatience(delivery, screen))
     isWatched = false
     if (!delivered) running = delivery
     const receipt = delivered?.receipt ?? { kind: 'unanswered' }
@@ -116,7 +117,14 @@ function reserve(ids: readonly string[]): () => void {
 
 const containerOf = (id: string) => ({ type: 'VirtualFreezerSchema', id }) as const
 
-const lineOf = ({ dispatch, getState }: Store<RootState>): Line => ({
-  request: (action) => sendInBackground(dispatch, action),
-  getState,
-})
+const accountIn = ({ user }: RootState) => user.userProfile?.mother?.username
+
+/** Another account's session must not carry this one's records. */
+function lineOf({ dispatch, getState }: Store<RootState>): Line {
+  const account = accountIn(getState())
+  return {
+    request: async (action) =>
+      accountIn(getState()) === account ? sendInBackground(dispatch, action) : unanswered,
+    getState,
+  }
+}
