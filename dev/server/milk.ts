@@ -130,7 +130,8 @@ export const milkRoutes: Routes = {
 
   [`DELETE ${urls.pump}`]: ({ store, account, temper }, pumpId) => {
     const pump = store.get('pumps', `${account.id} ${pumpId}`)
-    if (!pump) throw new Refusal(404, 'There is no such pump.')
+    const isGone = !pump || (temper.isBare && pump.deleteFlag)
+    if (isGone) throw new Refusal(404, 'There is no such pump.')
     store.put('pumps', { ...pump, deleteFlag: true })
     return temper.deleted(pumpId)
   },

@@ -1,5 +1,5 @@
 /**
- * When the deletion of a record that the phone keeps too is done: the server confirms it, or it was
+ * When a deletion is done: the server confirms it, or it was
  * sent and the server no longer lists the record. A 404 alone proves nothing: a gateway sends it too.
  */
 import { call, type SagaGenerator, select } from 'typed-redux-saga'
@@ -66,6 +66,10 @@ const isGone = {
   async baby(config, id) {
     const reply = await callServer(endpoints.getMyBabies, config, undefined)
     return reply.ok && !reply.data.babies.some((baby) => baby.babyId === id && !baby.isDeleted)
+  },
+  async pump(config, id) {
+    const reply = await callServer(endpoints.getPumpList, config, undefined)
+    return reply.ok && !reply.data.pumps.some((pump) => pump.pumpId === id && !pump.deleteFlag)
   },
   contraction: (config, id) => isMissingIn(endpoints.getMotherTrackingData, config, id),
   /** The general list tells nothing of the milk of a family that the user has joined. */
