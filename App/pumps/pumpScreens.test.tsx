@@ -87,3 +87,13 @@ test('only a connected pump can be chosen, and only its session blocks the set-u
   expect(button(/Verdane/)).toBeEnabled()
   expect(button(/SETUP/)).toBeDisabled()
 })
+
+test('the page of a pump that another phone removes closes as after an own removal', async () => {
+  await openOneOf(app, screens, 'BlePumpDetailScreen', { item: verdane })
+  const [row] = app.server.store.all('pumps').filter(({ pumpId }) => pumpId === verdane.pumpId)
+  app.server.store.put('pumps', { ...row!, deleteFlag: true })
+  await act(async () => void (await app.send(HomeActions.getPumpList())))
+  await shows(/successfully removed/)
+  await press('OK')
+  await isBackAtTabs()
+})

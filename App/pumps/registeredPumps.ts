@@ -9,6 +9,14 @@ export const pumpRecords = ({ home }: RootState): PumpRecord[] | undefined => ho
 /** Those that the user has not removed. */
 export const registeredPumps = (state: RootState) => getNonDeletedPumps(pumpRecords(state))
 
+/** Removed here or on another phone. Nobody can tell while the list is unknown, as after a sign-out. */
+export function isRemoved(state: RootState, pumpId: string): boolean {
+  const records = pumpRecords(state)
+  return (
+    records !== undefined && !records.some((pump) => pump.pumpId === pumpId && !pump.deleteFlag)
+  )
+}
+
 /** The pump that the link holds now. */
 export const linkedPumpId = ({ home }: RootState) => (home.isConnected && home.pumpId) || undefined
 

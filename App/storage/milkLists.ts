@@ -62,27 +62,24 @@ export function getMilkIdsOf(owner: string): Promise<string[]> {
   return readTexts({ sql, params: [owner] })
 }
 
-/** The containers that a list should name. Those added on this phone belong to the general list. */
-export function getExpectedMilkIds(owner: string): Promise<string[]> {
+/** The containers that a list should name. With `hasUnnamed` those that no list has named yet are among them. */
+export function getExpectedMilkIds(owner: string, hasUnnamed: boolean): Promise<string[]> {
   const sql = `SELECT "id" FROM "VirtualFreezerSchema" WHERE "isSync" = 1 AND "isConsumed" = 0
-    AND (${namedBy} OR (?1 = ?2 AND ${namedByNone}))`
-  return readTexts({ sql, params: [owner, generalList] })
+    AND (${namedBy} OR (?2 AND ${namedByNone}))`
+  return readTexts({ sql, params: [owner, Number(hasUnnamed)] })
 }
 
-/** The owner whose list has named each container, if any has. */
-export async function getOwnersOfMilk(
-  ids: readonly string[],
-): Promise<ReadonlyMap<string, string>> {
-  const sql = `SELECT "id", "owner" FROM "MilkLists" WHERE "id" IN (SELECT value FROM json_each(?))`
-  const rows = await withDatabase((database) =>
-    database.all({ sql, params: [JSON.stringify(ids)] }),
-  )
-  return new Map(rows.map(([id, owner]) => [String(id), String(owner)]))
-}
-
-/** The owners whose lists have brought containers that the general list doesn't name. */
+/**
+ * The owners of milk that the general list doesn't name: the families that the user has joined, and
+ * whose lists have brought some.
+ */
 export function getOtherMilkOwners(): Promise<string[]> {
-  const sql = `SELECT DISTINCT "owner" FROM "MilkLists"
+  const sql = `SELECT "id" FROM "OwnerSchema" UNION SELECT "owner" FROM "MilkLists"
     WHERE NOT ${namedBy} AND "id" IN (SELECT "id" FROM "VirtualFreezerSchema")`
   return readTexts({ sql, params: [generalList] })
+}
+
+/** The owners whose lists have named a container. */
+export function getMilkOwnersOf(id: string): Promise<string[]> {
+  return readTexts({ sql: 'SELECT "owner" FROM "MilkLists" WHERE "id" = ?', params: [id] })
 }

@@ -4,7 +4,7 @@ import type { MilkInventoryUpload, PumpRecord } from '#/state/serverRecords'
 
 import { interfaceUrls as urls } from './config'
 import { ownersFor } from './family'
-import { isBy, newestFirst, taken, wasIn } from './replies'
+import { newestFirst, taken, wasIn } from './replies'
 import { type Call, Refusal, type Routes } from './router'
 import { batch, shape } from './shapes'
 import type { MilkContainer } from './tables'
@@ -57,13 +57,14 @@ function asUploaded({ memberId, familyId, ...container }: MilkContainer): MilkIn
 }
 
 export const milkRoutes: Routes = {
-  /** `memberIds` selects whose storage a container is in, whoever entered it. */
+  /** `memberIds` selects whose storage is listed, whoever filled it. Without it, it is the account's own. */
   [`GET ${urls.virtualFreezer}`]: ({ store, account, query, temper }) => {
-    const owners = ownersFor(store, account)
+    const asked = query.get('memberIds')?.split(',') ?? [account.id]
+    const owners = ownersFor(store, account).filter((owner) => asked.includes(owner))
     const containers = store
       .all('milkContainers')
       .filter(({ familyId, deletedAt }) => !deletedAt && owners.includes(familyId))
-      .filter(({ isConsumed, familyId }) => !isConsumed && isBy(query, { memberId: familyId }))
+      .filter(({ isConsumed }) => !isConsumed)
       .filter((container) => wasIn(query, container))
       .sort(newestFirst)
     return temper.page(temper.isBare ? containers.map(asUploaded) : containers, query)
@@ -129,7 +130,8 @@ export const milkRoutes: Routes = {
 
   [`DELETE ${urls.pump}`]: ({ store, account, temper }, pumpId) => {
     const pump = store.get('pumps', `${account.id} ${pumpId}`)
-    if (!pump) throw new Refusal(404, 'There is no such pump.')
+    const isGone = !pump || (temper.isBare && pump.deleteFlag)
+    if (isGone) throw new Refusal(404, 'There is no such pump.')
     store.put('pumps', { ...pump, deleteFlag: true })
     return temper.deleted(pumpId)
   },

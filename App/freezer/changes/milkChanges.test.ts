@@ -2,12 +2,11 @@ import { now } from '#/platform/clock'
 import { saveEntry } from '#/services/entries/saveEntry'
 import { isCongratulationDue, isNumberTaken, newContainer } from '#/services/milk'
 import { keepProfile } from '#/services/profile'
-import { downloadMilk, downloadMilkOf } from '#/services/sync/milk'
+import { downloadMilk } from '#/services/sync/milk'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getContainerInStock } from '#/storage/freezer'
-import { getMilkIdsOf } from '#/storage/milkLists'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { removeForGood, saveAccepted } from '#/storage/writes'
@@ -123,26 +122,4 @@ test('a corrected amount reaches the pumping entry, which keeps all else', async
   const entry = { ...kept, amountTotal: 80, amountLeft: 40, inventory: { amount: 80 } }
   expect(await readRecords('Tracking')).toMatchObject([{ ...entry, isSync: true }])
   expect(app.server.store.get('trackings', 'session')).toMatchObject(entry)
-})
-
-test('a container goes only when the list that brought it no longer names it', async () => {
-  const { dispatch } = app.store
-  const enteredByJonas = { ...bag(), memberId: 'jonas', familyId: 'nora' }
-  app.server.store.put('milkContainers', enteredByJonas)
-  await downloadMilkOf(dispatch, 'nora')
-  await downloadMilkOf(dispatch, 'jonas')
-  expect([await getMilkIdsOf('nora'), await getMilkIdsOf('jonas')]).toEqual([['bag'], []])
-
-  // A server whose general list leaves out that owner's milk.
-  const empty = { status: 200, body: { items: [] } }
-  app.server.faults.add({ reply: empty, times: 1 })
-  await downloadMilk(dispatch)
-  expect(await onPhone()).toBeDefined()
-
-  app.server.store.put('milkContainers', { ...enteredByJonas, isConsumed: true })
-  app.server.faults.add({ matching: 'memberIds', reply: 'vanish', times: 1 })
-  await downloadMilk(dispatch)
-  expect(await onPhone()).toBeDefined()
-  await downloadMilk(dispatch)
-  expect(await onPhone()).toBeUndefined()
 })

@@ -12,7 +12,7 @@ import { useAppSelector } from '#/state/hooks'
 
 import { getPumpName, isManualPump } from '../catalogue/pumpModels'
 import { Tutorials } from '../guides/Tutorials'
-import { isSessionOpen, linkedPumpId, pumpRecords } from '../registeredPumps'
+import { isRemoved, isSessionOpen, linkedPumpId, pumpRecords } from '../registeredPumps'
 
 import { AboutPanel } from './AboutPanel'
 import { PumpNowButton } from './PumpNowButton'
@@ -41,6 +41,14 @@ export function BlePumpDetailScreen() {
   const linked = useAppSelector(linkedPumpId)
   const isOnline = linked !== undefined && linked === pumpId
   const canPump = isManualPump(name) ? linked === undefined : isOnline
+
+  // Another phone may remove the pump while its page is open.
+  const isGone = useAppSelector((state) => (pumpId ? isRemoved(state, pumpId) : false))
+  const [wasGone, setWasGone] = useState(isGone)
+  if (isGone !== wasGone) {
+    setWasGone(isGone)
+    if (isGone) setRemoval('removed')
+  }
 
   const handleBack = newPairing ? navigation.popToTop : navigation.goBack
 

@@ -6,6 +6,18 @@ import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 
 /**
+ * Brings the store's list of pumps up to date. Resolves to whether it is. The link and the screens follow
+ * the store, so they also hear of a pump that another phone has removed or renamed.
+ */
+export async function refreshPumpList({ dispatch, getState }: Store<RootState>): Promise<boolean> {
+  const outcome = await sendInBackground(dispatch, HomeActions.getPumpList())
+  const isSignedOut = !getState().user.userProfile?.mother
+  if (outcome.kind !== 'success' || isSignedOut) return false
+  dispatch(HomeActions.getPumpListSuccess(outcome.answer))
+  return true
+}
+
+/**
  * Asks for the registered pumps as soon as there is a profile and a network, and again at the next such
  * occasion if that fails. A user with pumps gets them anew on each return to the app, since another
  * phone may have taken records meanwhile. Returns the function that ends it.
@@ -18,12 +30,7 @@ export function keepPumpList(store: Store<RootState>): () => void {
 
   async function askForList() {
     isAsked = true
-    const pumps = store.getState().home.pumps
-    const outcome = await sendInBackground(store.dispatch, HomeActions.getPumpList())
-    isAsked = outcome.kind === 'success'
-    // A pump that was added or removed meanwhile, or a sign-out, makes the answer an old one.
-    if (outcome.kind !== 'success' || store.getState().home.pumps !== pumps) return
-    store.dispatch(HomeActions.getPumpListSuccess(outcome.answer))
+    isAsked = await refreshPumpList(store)
   }
 
   function look() {

@@ -17,6 +17,7 @@ import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { type PumpingFormData } from '#/state/home/pumpLink'
 import { GetterSetter } from '#/state/processValues'
+import { type PumpRecord } from '#/state/serverRecords'
 import { TimerActions } from '#/state/timer'
 import * as entryReads from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
@@ -80,10 +81,14 @@ async function link() {
   await pass(1500)
 }
 
-async function relink() {
+async function leaveAndComeBack() {
   pump.leaveRange()
   await pass()
   pump.comeBack()
+}
+
+async function relink() {
+  await leaveAndComeBack()
   await link()
 }
 
@@ -515,5 +520,110 @@ describe('whatever the pump', () => {
       showIntialPumpingWarning: false,
       showFinalPumpingWarning: true,
     })
+  })
+})
+
+describe("what the user's other phone does with a pump", () => {
+  const onServer = () => app.server.store.all('pumps')[0]!
+  const changeOnServer = (change: Partial<PumpRecord>) =>
+    app.server.store.put('pumps', { ...onServer(), ...change })
+  const posts = () =>
+    jest
+      .mocked(http.send)
+      .mock.calls.filter(([{ method, url }]) => method === 'POST' && url.endsWith('rest/pumps'))
+      .map(([{ body }]) => body)
+
+  /** The newer family tells its hours each time that it is linked. */
+  async function beginWithHours() {
+    await begin('CalyraPliva')
+    await link()
+    await eventually(() => expect(onServer()).toMatchObject({ deviceHours: 0 }))
+    jest.mocked(http.send).mockClear()
+  }
+
+  test.each<[string, ModelKey, () => Promise<unknown>]>([
+    ['hours are due', 'CalyraPliva', () => leaveAndComeBack().then(() => pass(3000))],
+    ['list is read', 'Verdane', () => app.send(HomeActions.getPumpList())],
+    [
+      'list is read while it is out of range',
+      'OrrinTavlo',
+      async () => {
+        pump.leaveRange()
+        await pass()
+        await app.send(HomeActions.getPumpList())
+      },
+    ],
+  ])(
+    'a removed one is forgotten when its %s, but not the session that it is in',
+    async (_, model, hear) => {
+      await begin(model)
+      await link()
+      pump.start()
+      pump.setLevel(5)
+      pump.pass(75)
+      type(milk(70))
+      await pass()
+      changeOnServer({ deleteFlag: true })
+      await hear()
+      const session = { ...milk(70), durationTotal: 75, deviceLevel: 5, isSync: true }
+      await expectEntries(session)
+      await eventually(() => expect(home().watchedSession).toBeNull())
+
+      pump.end()
+      pump.comeBack()
+      await pass(6000)
+      expect(await bluetooth.isConnected(bluetooth.idOf(pump))).toBe(false)
+      expect(home()).toMatchObject({ isConnected: false, isPumpSessionActive: false, pumpId: null })
+      expect(home()).toMatchObject({ scannedList: [], manualDataFromPumping: { amountTotal: 0 } })
+      expect(onServer()).toMatchObject({ deleteFlag: true })
+
+      // Paired again, it brings the record of that session.
+      pump.record()
+      await app.send(HomeActions.addPump({ pumps: [{ pumpId: pump.pumpId, name: model }] }))
+      await link()
+      await expectEntries(session, { isSync: true })
+    },
+  )
+
+  test('hours go with the newest registration, and nothing else of it', async () => {
+    await beginWithHours()
+    const registration = {
+      pumpId: pump.pumpId,
+      pumpType: 'type',
+      name: 'Calyra Pliva, upstairs',
+      modelNumber: 'model',
+      serialNumber: 'serial',
+      firmwareRevision: '1',
+      hardwareRevision: '2',
+      softwareRevision: '3',
+    }
+    changeOnServer(registration)
+    await relink()
+    await eventually(() =>
+      expect(posts()).toEqual([
+        { pumps: [{ ...registration, lastRecordIndex: -1, deviceHours: 0 }] },
+      ]),
+    )
+    expect(home().scannedList).toMatchObject([{ name: registration.name, isOnline: true }])
+  })
+
+  test('nothing is posted when the list can not be read', async () => {
+    await beginWithHours()
+    app.server.faults.add({ matching: 'GET /api/rest/pumps', reply: { status: 500 } })
+    await relink()
+    await pause(300)
+    expect(posts()).toEqual([])
+    expect(home().isConnected).toBe(true)
+  })
+
+  test('hours that arrive after a removal do not undo it', async () => {
+    await beginWithHours()
+    app.server.faults.add({ matching: 'POST /api/rest/pumps', delay: 300, times: 1 })
+    await relink()
+    await eventually(() => expect(posts()).toHaveLength(1))
+    await app.send(HomeActions.deletePump(pump.pumpId))
+    expect(onServer()).toMatchObject({ deleteFlag: true })
+    await pause(400)
+    await eventually(() => expect(onServer()).toMatchObject({ deleteFlag: true }))
   })
 })

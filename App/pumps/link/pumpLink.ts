@@ -17,13 +17,15 @@ import { type PumpRecord } from '#/state/serverRecords'
 
 import { isManualPump } from '../catalogue/pumpModels'
 
-import { registeredPumps } from '../registeredPumps'
+import { isRemoved, registeredPumps } from '../registeredPumps'
 import { Connection } from './connection'
 import { type Show } from './context'
 import { isLinkHeld, onHoldChange } from './hold'
 import { keepPumpList } from './keepPumpList'
 import { publishActivity } from './protocols/liveSession'
 import { Scanner } from './scanner'
+import { saveLastSession } from './sessions/lastSession'
+import { classify } from './variants'
 
 export function startPumpLink(
   store: Store<RootState>,
@@ -91,12 +93,34 @@ class PumpLink {
       if (app.appState === 'background') this.scanner.stopScanInterval()
       else this.startListeningToPairedDevices()
       this.failuresInARow = 0
-    } else if (home.pumps !== before.home.pumps) this.startListeningToPairedDevices()
+    } else if (home.pumps !== before.home.pumps) {
+      this.startListeningToPairedDevices()
+      for (const pump of registeredPumps(before)) {
+        if (isRemoved(this.store.getState(), pump.pumpId)) void this.forget(pump)
+      }
+    }
+  }
+
+  /** The user has removed the pump, here or on another phone. Its connection has ended by now. */
+  private async forget({ pumpId, name }: PumpRecord): Promise<void> {
+    const { store, show, account } = this
+    const model = classify({ advertised: name, registered: name, chosen: null })
+    const link = { store, show, pumpId, model, stopped: this.run.signal }
+    if (account) await saveLastSession({ ...link, account })
+    // While a pump is being paired, these are that pump's.
+    if (isLinkHeld() || store.getState().home.pumpId !== pumpId) return
+    store.dispatch(HomeActions.getPumpId(null))
+    store.dispatch(AppActions.getBleDeviceId(null))
   }
 
   private startListeningToPairedDevices(): void {
     if (this.run.signal.aborted) this.run = new AbortController()
     this.update()
+  }
+
+  /** The user name, once the profile is known. */
+  private get account(): string | undefined {
+    return this.store.getState().user.userProfile?.mother?.username
   }
 
   private get mayUseRadio(): boolean {
@@ -165,9 +189,8 @@ class PumpLink {
   }
 
   private async connectToPump(pump: PumpRecord, device: Connection['device']): Promise<void> {
-    const { store, show } = this
-    const { home, user } = store.getState()
-    const account = user.userProfile?.mother?.username
+    const { store, show, account } = this
+    const { home } = store.getState()
     if (!account) return
     const chosen = home.pumpId === pump.pumpId ? GetterSetter.getPumpName() : null
     const connection = new Connection(this.bluetooth, pump, device, () => this.onLost())

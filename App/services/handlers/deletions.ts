@@ -1,5 +1,5 @@
 /**
- * When the deletion of a record that the phone keeps too is done: the server confirms it, or it was
+ * When a deletion is done: the server confirms it, or it was
  * sent and the server no longer lists the record. A 404 alone proves nothing: a gateway sends it too.
  */
 import { call, type SagaGenerator, select } from 'typed-redux-saga'
@@ -8,6 +8,7 @@ import { RemoteConfigSelectors } from '#/state/remoteConfig'
 import { isRefused } from '#/state/requests'
 import { type ListPage, type ResponseBody, type ServerConfig } from '#/state/serverRecords'
 import { bestEffort } from '#/storage/failure'
+import { generalList, getMilkOwnersOf } from '#/storage/milkLists'
 import { noteUnconfirmedDeletion } from '#/storage/unconfirmedDeletions'
 
 import { callServer, type ServerReply } from '../server/client'
@@ -22,13 +23,17 @@ type Reply = ServerReply<ResponseBody | undefined>
 /** False also when the server's list can't be read. */
 type IsGone = (config: ServerConfig, id: string) => Promise<boolean>
 
-const isNotIn =
-  <Item extends { id: string }>(list: Endpoint<EntryFilter, ListPage<Item>>): IsGone =>
-  async (config, id) => {
-    let isListedAsDeleted = false
+async function isMissingIn<Item extends { id: string }>(
+  list: Endpoint<EntryFilter, ListPage<Item>>,
+  config: ServerConfig,
+  id: string,
+  filter: EntryFilter = {},
+): Promise<boolean> {
+  let isListedAsDeleted = false
+  async function isMissed() {
     const listed = await readAllPages<Item>(
       async (page) => {
-        const reply = await callServer(list, config, { page, perPage: 100 })
+        const reply = await callServer(list, config, { ...filter, page, perPage: 100 })
         return reply.ok ? { kind: 'success', answer: reply.data } : unanswered
       },
       (items) => {
@@ -37,8 +42,20 @@ const isNotIn =
         )
       },
     )
-    return isListedAsDeleted || listed?.has(id) === false
+    return listed?.has(id) === false
   }
+  // What is deleted elsewhere during a reading can move the record to a page that was read before.
+  return ((await isMissed()) && (await isMissed())) || isListedAsDeleted
+}
+
+/** The owners in whose storage the container may be; nothing when the server doesn't tell them. */
+async function findOwners(config: ServerConfig, id: string): Promise<string[] | undefined> {
+  const known = await getMilkOwnersOf(id)
+  if (known.length > 0) return known
+  const family = await callServer(endpoints.caregiverFamilyInfo, config, undefined)
+  if (!family.ok) return undefined
+  return [generalList, ...(family.data.caregiverOwners ?? []).map((owner) => owner.id)]
+}
 
 const isGone = {
   async entry(config, id) {
@@ -50,8 +67,20 @@ const isGone = {
     const reply = await callServer(endpoints.getMyBabies, config, undefined)
     return reply.ok && !reply.data.babies.some((baby) => baby.babyId === id && !baby.isDeleted)
   },
-  contraction: isNotIn(endpoints.getMotherTrackingData),
-  container: isNotIn(endpoints.getFreezerInventoryApi),
+  async pump(config, id) {
+    const reply = await callServer(endpoints.getPumpList, config, undefined)
+    return reply.ok && !reply.data.pumps.some((pump) => pump.pumpId === id && !pump.deleteFlag)
+  },
+  contraction: (config, id) => isMissingIn(endpoints.getMotherTrackingData, config, id),
+  /** The general list tells nothing of the milk of a family that the user has joined. */
+  async container(config, id) {
+    const owners = await findOwners(config, id)
+    for (const memberIds of owners ?? []) {
+      const filter = { memberIds }
+      if (!(await isMissingIn(endpoints.getFreezerInventoryApi, config, id, filter))) return false
+    }
+    return owners !== undefined
+  },
 } satisfies Record<string, IsGone>
 
 /** The reply to a deletion, or a confirmation in its place when the record turns out to be gone. */

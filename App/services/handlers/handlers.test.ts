@@ -62,6 +62,17 @@ describe('pumps', () => {
     })
   })
 
+  test('a list that was asked for before a removal does not bring the pump back', async () => {
+    await add()
+    const matching = 'GET /api/rest/pumps'
+    const body = { pumps: [pump] }
+    app.server.faults.add({ matching, times: 1, delay: 300, reply: { status: 200, body } })
+    const list = app.send(HomeActions.getPumpList())
+    await app.send(HomeActions.deletePump(pump.pumpId))
+    expect(await list).toMatchObject({ answer: { pumps: [{ ...pump, deleteFlag: true }] } })
+    expect(app.store.getState().home.pumps?.pumps).toMatchObject([{ ...pump, deleteFlag: true }])
+  })
+
   test('a registration that the server turns down is none', async () => {
     app.server.faults.add({ reply: { status: 200, body: { code: '11' } } })
     expect(await add()).toMatchObject({ kind: 'refused' })

@@ -12,7 +12,7 @@ import { type RootState } from '#/state/rootState'
 import { type ProfileReply, type ResponseBody } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { mergeFromServer } from '#/storage/merge'
-import { generalList, getOwnersOfMilk } from '#/storage/milkLists'
+import { generalList, getMilkOwnersOf, getOtherMilkOwners } from '#/storage/milkLists'
 import { type StoredRecords, type Tracking } from '#/storage/records'
 import { type UploadedType } from '#/storage/tables'
 import { markMoment } from '#/storage/underway'
@@ -131,26 +131,29 @@ export const contractions: Courier<'Tracking'> = {
     request(HomeActions.motherTrackingApi({ trackings: records.map(toContractionUpload) })),
 }
 
+/** The owners whose lists may name the containers: those that have, or else all. */
+async function ownersOf(containers: readonly MaybeKnown[]): Promise<ReadonlySet<string>> {
+  const named = await Promise.all(containers.map(({ id }) => getMilkOwnersOf(id)))
+  const isAnyUnnamed = named.some((owners) => owners.length === 0)
+  const all = isAnyUnnamed ? [...(await getOtherMilkOwners()), generalList] : []
+  return new Set([...named.flat(), ...all])
+}
+
 export const milk: Courier<'VirtualFreezerSchema'> = {
   type: 'VirtualFreezerSchema',
   async ask({ request }, records) {
-    const owners = await getOwnersOfMilk(records.map(({ id }) => id))
-    const gone: string[] = []
-    for (const owner of new Set([...owners.values(), generalList])) {
-      const ofOwner = records.filter(({ id }) => (owners.get(id) ?? generalList) === owner)
-      if (ofOwner.length === 0) continue
-      const read = () =>
-        readAllPages((page) =>
+    const owners = await ownersOf(records)
+    return missingFrom(async () => {
+      const named = new Set<string>()
+      for (const owner of owners) {
+        const listed = await readAllPages((page) =>
           request(HomeActions.getFreezerInventoryApi(page, perPage, '', '', owner)),
         )
-      const answer = await missingFrom(
-        read,
-        ofOwner.map((record) => ({ ...record, isKnown: owners.has(record.id) })),
-      )
-      if (!answer) return undefined
-      gone.push(...answer.gone)
-    }
-    return { gone }
+        if (!listed) return undefined
+        for (const id of listed) named.add(id)
+      }
+      return named
+    }, records)
   },
   upload: ({ request }, records) =>
     request(HomeActions.createBottleApi({ milkInventories: records.map(toMilkUpload) })),

@@ -23,13 +23,15 @@ export async function downloadMilkOf(
   dispatch: Dispatch,
   owner: string,
   onPage?: (containers: readonly unknown[]) => unknown,
+  /** Every other list has been read, so this one should name what none of them has. */
+  isLast = owner === generalList,
 ): Promise<boolean> {
   const askedAt = markMoment()
   const ask = (page: number) =>
     sendInBackground(dispatch, HomeActions.getFreezerInventoryApi(page, perPage, '', '', owner))
   const first = await readAllPages(ask, onPage)
   if (!first) return false
-  const missing = (await getExpectedMilkIds(owner)).filter((id) => !first.has(id))
+  const missing = (await getExpectedMilkIds(owner, isLast)).filter((id) => !first.has(id))
   if (missing.length === 0) return true
   const second = await readAllPages(ask)
   if (!second) return false
@@ -41,11 +43,13 @@ export async function downloadMilkOf(
 }
 
 /**
- * Also reads the storages that the user has looked into, or milk that was used there would keep its
- * alerts. The user may have lost the right to one, so only the general list has to succeed.
+ * The general list holds only the user's own milk, so a caregiver's phone also reads those of her
+ * families. She may have lost the right to one, so only the general list has to succeed.
  */
 export async function downloadMilk(dispatch: Dispatch): Promise<boolean> {
-  const isRead = await downloadMilkOf(dispatch, generalList)
-  for (const owner of await getOtherMilkOwners()) await downloadMilkOf(dispatch, owner)
-  return isRead
+  let areOthersRead = true
+  for (const owner of await getOtherMilkOwners()) {
+    areOthersRead = (await downloadMilkOf(dispatch, owner)) && areOthersRead
+  }
+  return downloadMilkOf(dispatch, generalList, undefined, areOthersRead)
 }

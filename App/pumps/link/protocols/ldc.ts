@@ -10,6 +10,7 @@ import { ldcDefaults, ldcStates } from '#/state/home/pumpValues'
 
 import { type Channel } from '../channel'
 import { type LinkContext } from '../context'
+import { postDeviceHours } from '../deviceHours'
 import { type Recorder } from '../sessions/recorder'
 
 import {
@@ -25,7 +26,6 @@ import {
   type Activity,
   checkTimeToShowWarnings,
   mirrorTimer,
-  postDeviceHours,
   publishActivity,
   saveVaccumLevel,
 } from './liveSession'
@@ -190,7 +190,7 @@ export class LdcProtocol {
     }
     this.hasOpeningBatch ||= isOpening
     const importing = this.recorder.importBatch({ isOpening })
-    if (this.group === RecordGroup.pliva) return postDeviceHours(this.link, this.deviceHours)
+    if (this.group === RecordGroup.pliva) return void postDeviceHours(this.link, this.deviceHours)
     this.importing = importing
     void importing.then(() => {
       if (this.importing === importing) this.importing = undefined

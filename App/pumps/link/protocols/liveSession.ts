@@ -2,15 +2,13 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
-import { sendInBackground } from '#/services/requests'
 import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { storeText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 
-import { registeredPumps } from '../../registeredPumps'
-import { type LinkContext, type Show } from '../context'
+import { type Show } from '../context'
 
 export type Activity = 'idle' | 'running' | 'paused'
 
@@ -43,14 +41,4 @@ export function checkTimeToShowWarnings(seconds: number, show: Show): void {
 export function saveVaccumLevel(level: number, previous: number): void {
   if (previous === 0 || previous === level) return
   logInBackground(Constants.PUMP_TRACKING, { vacuum_levels_used: String(level) })
-}
-
-/** Posts the pump's registration again, with the running hours that the pump has reported. */
-export function postDeviceHours({ store, pumpId }: LinkContext, deviceHours?: number): void {
-  const state = store.getState()
-  const pump = registeredPumps(state).find((each) => each.pumpId === pumpId)
-  if (!pump || deviceHours === undefined || !state.app.isInternetAvailable) return
-  const { device, isOnline, deleteFlag, ...registration } = pump
-  const pumps = [{ ...registration, deviceHours }]
-  void sendInBackground(store.dispatch, HomeActions.addPump({ pumps }))
 }

@@ -9,12 +9,12 @@ import { verdaneDefaults, verdaneStates } from '#/state/home/pumpValues'
 import { pairingConfirmation, pairingPoint } from '../../radio'
 import { type Channel } from '../channel'
 import { type LinkContext } from '../context'
+import { postDeviceHours } from '../deviceHours'
 import { type Recorder } from '../sessions/recorder'
 
 import {
   checkTimeToShowWarnings,
   mirrorTimer,
-  postDeviceHours,
   publishActivity,
   saveVaccumLevel,
 } from './liveSession'
@@ -194,7 +194,7 @@ export class VerdaneProtocol {
   private readonly onState: OnValue = (state, isNotified) => {
     const { store } = this.link
     if (state === verdaneStates.off && isNotified)
-      return postDeviceHours(this.link, this.deviceHours)
+      return void postDeviceHours(this.link, this.deviceHours)
     this.publish({ deviceState: String(state) })
     if (state === verdaneStates.running || state === verdaneStates.paused) {
       this.isInSession = true

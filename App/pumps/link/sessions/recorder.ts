@@ -175,6 +175,18 @@ export class Recorder {
     })
   }
 
+  /** Saves the noted session as far as it was seen, for when no record of it can come any more. */
+  saveWithoutRecord(seen: Omit<SeenSession, 'index'>): Promise<void> {
+    return this.inBackground(async () => {
+      const watched = this.watched()
+      if (!watched) return
+      const { start, index = this.progress.highestIndex + 1 } = watched
+      const records = seen.duration > 0 ? [{ ...seen, start, index }] : []
+      const isStored = await this.importRecords(records, false)
+      if (isStored && this.watched()) this.forgetSession()
+    })
+  }
+
   /** The connection is gone. What it has brought is kept. */
   close(): void {
     this.loseSight()

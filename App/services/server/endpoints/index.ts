@@ -176,7 +176,7 @@ export const endpoints = {
   // Pumps
   getPumpList: get(template('pumps'), replies.pumps),
   addPump: postForAnyReply<PumpBatch>(template('pumps')),
-  deletePump: remove(template('pump', ofId)),
+  deletePump: { ...remove(template('pump', ofId)), uploads: (pumpId: string) => [pumpId] },
 
   // Caregivers
   getCareGivers: get(template('caregivers'), replies.caregivers),
