@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { AppText } from '#/components/AppText'
 import { BottomButtonsView } from '#/components/button'
 import { Screen, type ScreenProps } from '#/components/screen'
 import { useNow } from '#/components/useNow'
@@ -13,6 +14,8 @@ import { MilkInventoryItem } from '../list/MilkInventoryItem'
 
 interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
   container: VirtualFreezerSchema
+  /** It was used or deleted elsewhere while the screen was open. */
+  isGone: boolean
   unit: string
   canSave: boolean
   onSave: () => void
@@ -20,7 +23,8 @@ interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
 }
 
 /** The container's card above a form, with CANCEL and SAVE. */
-export function ContainerScreen({ container, unit, canSave, onSave, children, ...screen }: Props) {
+export function ContainerScreen(props: Props) {
+  const { container, isGone, unit, canSave, onSave, children, ...screen } = props
   const navigation = useAppNavigation()
   const now = useNow()
   return (
@@ -37,9 +41,18 @@ export function ContainerScreen({ container, unit, canSave, onSave, children, ..
       }
     >
       <MilkInventoryItem item={container} unit={unit} now={now} isEditVirtualInventory />
+      {/* A feed that is being saved uses the container up itself. */}
+      {isGone && !screen.isBusy && (
+        <AppText role="alert" color="danger" style={styles.notice}>
+          {t('virtual_freezer.container_gone')}
+        </AppText>
+      )}
       <View style={styles.form}>{children}</View>
     </Screen>
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 24, padding: moderateScale(12) } })
+const styles = StyleSheet.create({
+  notice: { marginTop: 12, marginHorizontal: moderateScale(12) },
+  form: { gap: 24, padding: moderateScale(12) },
+})

@@ -19,10 +19,11 @@ import { ContainerScreen } from './ContainerScreen'
 
 interface Props extends VolumeSetting {
   container: VirtualFreezerSchema
+  isGone: boolean
 }
 
 /** Changes a container's amount, and that of the pumping entry that filled it. */
-export function CorrectContainer({ container, unit, maximum }: Props) {
+export function CorrectContainer({ container, isGone, unit, maximum }: Props) {
   const leave = useLeave()
   const { run, isBusy } = useMilkChange()
   const start = Math.min(amountIn(unit, container), maximum)
@@ -45,9 +46,9 @@ export function CorrectContainer({ container, unit, maximum }: Props) {
 
   return (
     <ContainerScreen
-      {...{ container, unit, isBusy }}
+      {...{ container, isGone, unit, isBusy }}
       header={<StorageHeader />}
-      canSave={amount > 0}
+      canSave={amount > 0 && !isGone}
       onSave={() => void save()}
     >
       <VolumeEntry {...{ unit, maximum, start }} onChange={setAmount} isLocked={isBusy} />
