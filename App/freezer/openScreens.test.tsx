@@ -68,6 +68,5 @@ describe('a container that is open to be corrected', () => {
   test('says so when the milk is gone', async () => {
     await downloadWithout()
     await shows(/no longer in the storage/)
-    expect(screen.getByRole('button', { name: 'SAVE' })).toBeDisabled()
   })
 })

@@ -12,10 +12,10 @@ import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { MilkInventoryItem } from '../list/MilkInventoryItem'
 
+import { useCurrentContainer } from './useCurrentContainer'
+
 interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
   container: VirtualFreezerSchema
-  /** It was used or deleted elsewhere while the screen was open. */
-  isGone: boolean
   unit: string
   canSave: boolean
   onSave: () => void
@@ -23,10 +23,10 @@ interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
 }
 
 /** The container's card above a form, with CANCEL and SAVE. */
-export function ContainerScreen(props: Props) {
-  const { container, isGone, unit, canSave, onSave, children, ...screen } = props
+export function ContainerScreen({ container, unit, canSave, onSave, children, ...screen }: Props) {
   const navigation = useAppNavigation()
   const now = useNow()
+  const { isGone } = useCurrentContainer(container)
   return (
     <Screen
       {...screen}

@@ -19,11 +19,10 @@ import { ContainerScreen } from './ContainerScreen'
 
 interface Props extends VolumeSetting {
   container: VirtualFreezerSchema
-  isGone: boolean
 }
 
 /** Changes a container's amount, and that of the pumping entry that filled it. */
-export function CorrectContainer({ container, isGone, unit, maximum }: Props) {
+export function CorrectContainer({ container, unit, maximum }: Props) {
   const leave = useLeave()
   const { run, isBusy } = useMilkChange()
   const start = Math.min(amountIn(unit, container), maximum)
@@ -46,9 +45,9 @@ export function CorrectContainer({ container, isGone, unit, maximum }: Props) {
 
   return (
     <ContainerScreen
-      {...{ container, isGone, unit, isBusy }}
+      {...{ container, unit, isBusy }}
       header={<StorageHeader />}
-      canSave={amount > 0 && !isGone}
+      canSave={amount > 0}
       onSave={() => void save()}
     >
       <VolumeEntry {...{ unit, maximum, start }} onChange={setAmount} isLocked={isBusy} />

@@ -17,11 +17,11 @@ export function EditVirtualFreezerInventory() {
 
 function OpenedContainer({ data, isFrom, feed }: Routes['EditVirtualFreezerInventory']) {
   const volume = useVolumeUnit()
-  const current = useCurrentContainer(data)
+  const { container } = useCurrentContainer(data)
   if (!volume) return <Screen header={<StorageHeader />} />
   return isFrom === 'bottleTracking' ? (
-    <FeedFromContainer {...current} unit={volume.unit} {...feed} />
+    <FeedFromContainer container={container} unit={volume.unit} {...feed} />
   ) : (
-    <CorrectContainer {...current} {...volume} />
+    <CorrectContainer container={container} {...volume} />
   )
 }

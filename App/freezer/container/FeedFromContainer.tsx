@@ -17,15 +17,13 @@ import { ContainerScreen } from './ContainerScreen'
 
 interface Props extends Pick<VolumeSetting, 'unit'> {
   container: VirtualFreezerSchema
-  isGone: boolean
   /** What the user has entered on the bottle screen already. */
   trackAt?: number
   pictureId?: string
 }
 
 /** Records a bottle feed that uses the container up. */
-export function FeedFromContainer(props: Props) {
-  const { container, isGone, unit, trackAt, pictureId = '' } = props
+export function FeedFromContainer({ container, unit, trackAt, pictureId = '' }: Props) {
   const { save, isSaving, problem, dismissProblem } = useEntrySave({ trackingMode: 'none' })
   const whole = amountIn(unit, container)
   const [amount, setAmount] = useState(whole)
@@ -44,7 +42,7 @@ export function FeedFromContainer(props: Props) {
 
   return (
     <ContainerScreen
-      {...{ container, isGone, unit }}
+      {...{ container, unit }}
       header={
         <StorageHeader
           hideCalendarNBaby={false}
