@@ -16,7 +16,8 @@ function createIdleTimer({ getState, dispatch }: RootStore) {
       stop()
       timer = setInterval(() => {
         const { signedIn, isInternetAvailable } = getState().app
-        if (signedIn && isInternetAvailable) void sendQuietly(dispatch, UserActions.getUserProfile())
+        if (signedIn && isInternetAvailable)
+          void sendQuietly(dispatch, UserActions.getUserProfile())
       }, idleTime)
     },
   }
