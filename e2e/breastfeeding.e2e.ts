@@ -1,18 +1,8 @@
-import { expect, type Page, test } from './app'
+import { expect, test } from './app'
 import { pickPhoto, press } from './controls'
-import { killApp, stopClock } from './phone'
+import { killApp, setInFront, stopClock } from './phone'
 
 const minute = 60_000
-
-async function setInFront(phone: Page, isInFront: boolean) {
-  await phone.evaluate(
-    (value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    },
-    isInFront ? 'visible' : 'hidden',
-  )
-}
 
 test('a feed outlives a locked phone and the end of the app, to the second', async ({
   server,

@@ -31,6 +31,8 @@ const dateBox = 'css=[aria-label*=","]'
 const bag = {
   ...{ id: 'bag', containerType: 2, number: 1234, location: 2, tray: 12, amount: 120, unit: 'ml' },
   ...{ trackAt: '2026-01-01T10:00:00Z', expireAt: '2099-01-01T10:00:00Z', movedAt: '' },
+  ...{ trackingMethod: 2, createdFrom: '', isExpired: false },
+  ...{ isConsumed: false, consumedBy: '', consumedAt: '' },
 }
 
 /** An entry to edit. What it lacks, the screen has to do without. */
@@ -189,6 +191,7 @@ for (const [language, look] of Object.entries(hardLooks)) {
     for (const tour of tours) {
       test(tour.map(nameOf).join(', '), async ({ openAt, server }) => {
         test.slow()
+        server.store.put('milkContainers', { ...bag, memberId: 'nora', familyId: 'nora' })
         let phone: Page | undefined
         for (const { route, presses = [], ...options } of tour) {
           const sample = allSamples.find((each) => each.route === route)

@@ -149,6 +149,17 @@ export async function drag(phone: Page, from: [number, number], by: [number, num
   await phone.mouse.up()
 }
 
+/** Sends the user away from the app, or back to it. */
+export async function setInFront(phone: Page, isInFront: boolean) {
+  await phone.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    },
+    isInFront ? 'visible' : 'hidden',
+  )
+}
+
 /** The app hears nothing of its end, unlike one whose page is left. */
 export async function killApp(phone: Page) {
   await phone.evaluate(() => {

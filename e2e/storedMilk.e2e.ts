@@ -1,6 +1,6 @@
 import { expect, type Page, test } from './app'
 import { button, radio } from './controls'
-import { drag } from './phone'
+import { drag, setInFront } from './phone'
 
 const card = (phone: Page) => button(phone, /^Bag 777/)
 
@@ -66,6 +66,24 @@ test('a bag is added and thawed offline, fed by the caregiver, and gone for the 
   await expect(button(nora, /^Bottle 101/)).toBeVisible()
   await expect(card(nora)).toBeHidden()
   await expect.poll(() => alertsOf(nora)).toEqual([])
+})
+
+test('a list that was left open in the evening says in the morning what was thawed at night', async ({
+  server,
+  openAt,
+}) => {
+  const bottle = server.store.all('milkContainers').find(({ number }) => number === 101)
+  if (!bottle) throw new Error('The samples have no bottle 101.')
+  server.store.put('milkContainers', { ...bottle, location: 2 })
+  const nora = await openAt('FreezerTrackingScreen', { ...inEurope, setsClock: true })
+  const row = button(nora, /^Bottle 101/)
+  await expect(row).toContainText('Freezer')
+
+  await setInFront(nora, false)
+  await nora.clock.fastForward('09:00:00')
+  server.store.put('milkContainers', { ...bottle, location: 1, movedAt: bottle.trackAt })
+  await setInFront(nora, true)
+  await expect(row).toContainText('Fridge')
 })
 
 test('a refused add and a refused bottle come back with all that was entered', async ({

@@ -11,6 +11,7 @@ import { createDashboardData } from './data/dashboardData'
 import { createProgress } from './data/progress'
 import { checkBabyBirth } from './journeyStage'
 import { useNow } from '#/components/useNow'
+import { useReturnToFront } from '#/components/useReturnToFront'
 
 /** Keeps the phone up to date while the dashboard lives, and tells what there is to see of it. */
 export function useDashboard() {
@@ -39,10 +40,11 @@ export function useDashboard() {
   })
 
   useEffect(() => data.start(), [data])
+  useReturnToFront(data.catchUp)
   useEffect(() => {
-    // Looked at again with each minute, as the user may have been away since.
-    if (isOnline && isInFront) data.loadOnce()
-  }, [data, isOnline, isInFront, now])
+    // Another screen may have changed what the dashboard has to load.
+    if (isInFront) data.loadOnce()
+  }, [data, isInFront])
   useEffect(() => {
     if (isOnline && isInFront) checkBabyBirth({ birthday }).catch(console.warn)
   }, [isOnline, isInFront, birthday])

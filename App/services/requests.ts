@@ -52,6 +52,20 @@ export function sendInBackground<Type extends RequestType>(
 }
 
 /**
+ * As `sendInBackground`, and the store takes in the answer: for what the app reads anew by itself. No
+ * screen sees that a request is under way, and nobody is told that the server takes its time.
+ */
+export function sendQuietly<Type extends RequestType>(
+  dispatch: Dispatch<BackgroundRequest>,
+  request: Action<Type>,
+): Promise<Outcome<AnswerTo<Type>>> {
+  return new Promise((resolve) => {
+    const requestId = waitForOutcome(resolve)
+    dispatch({ type: backgroundRequest, request, requestId, isForStore: true })
+  })
+}
+
+/**
  * A screen's own request. `pending` and `outcome` are those of the last one that this screen sent;
  * `send` also resolves to its outcome, for what is to follow it.
  */

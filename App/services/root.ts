@@ -98,10 +98,11 @@ function* handle(handler: Handler, request: Request) {
 
 const handlers = new Map(Object.entries<Handler>({ ...latestOnly, ...every }))
 
-function* handleInBackground({ request, requestId }: BackgroundRequest) {
+function* handleInBackground({ request, requestId, isForStore }: BackgroundRequest) {
   yield* enterBackground()
   const handler = handlers.get(request.type)
   const ending = handler && (yield* call(endingOf, handler, request))
+  if (ending && isForStore) for (const action of ending.actions) yield* put(action)
   tellOutcome(requestId, ending?.outcome ?? unanswered)
 }
 

@@ -5,10 +5,13 @@ import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
+import { announceCatchUp } from '#/services/catchUp'
+import { keepProfile } from '#/services/profile'
 import { type TestApp } from '#/services/testApp'
 import { type ParametersOf } from '#/shell/navigation'
+import { UserActions } from '#/state/user'
 import { getMotherProfile } from '#/storage/profile'
-import { saveLocal } from '#/storage/writes'
+import { saveAccepted, saveLocal } from '#/storage/writes'
 import { openOneOf, patience } from '#/testing/screens'
 import { goBack, isClosed, press, setOnline, settled, startFamily, type } from '#/testing/visits'
 
@@ -65,6 +68,17 @@ describe('units', () => {
     expect(await getMotherProfile()).toMatchObject({ mother: { units: 'metrical' } })
   })
 
+  test('those that another phone has chosen are not undone by a look at them', async () => {
+    const stored = await getMotherProfile()
+    const mother = { ...stored!.mother!, units: 'metrical' }
+    await saveAccepted('UserMotherProfile', [{ username: stored!.username, mother }])
+    const before = posts()
+    await open('Measurements')
+    await goBack()
+    expect(posts()).toEqual(before)
+    expect(await keyValueStore.getItem('units')).toBe('metrical')
+  })
+
   test('an unsent edit of the profile goes along, also one that is made during the request', async () => {
     await renameOffline('Gracie')
     await changeProfile(app.store, { units: 'metrical' })
@@ -79,6 +93,48 @@ describe('units', () => {
       isSync: true,
       mother: { name: 'Gray', units: 'imperial' },
     })
+  })
+})
+
+describe('what another phone has changed while a screen was open', () => {
+  const changeElsewhere = (changes: Partial<ReturnType<typeof account>>) =>
+    app.server.store.put('accounts', { ...account()!, ...changes })
+  async function catchUp() {
+    await act(async () => {
+      announceCatchUp()
+      await app.send(UserActions.getUserProfile())
+      await keepProfile(app.store.getState())
+    })
+    await settled()
+  }
+
+  test('shows, and is not undone', async () => {
+    await open('Notifications')
+    expect(switchOf('Mail')).toBeChecked()
+    expect(switchOf('Email newsletters')).not.toBeChecked()
+    const { mother, optIn } = account()!
+    changeElsewhere({
+      mother: { ...mother, isOptedInForEmail: true },
+      optIn: { ...optIn!, isOptedInForMail: false },
+    })
+    await catchUp()
+    await waitFor(() => expect(switchOf('Mail')).not.toBeChecked())
+    expect(switchOf('Email newsletters')).toBeChecked()
+    const before = posts()
+    await goBack()
+    expect([isClosed(), posts()]).toEqual([true, before])
+  })
+
+  test('leaves what the user has typed', async () => {
+    await open('Notifications')
+    type('City', 'Peoria')
+    const { address, ...optIn } = account()!.optIn!
+    changeElsewhere({
+      optIn: { ...optIn, address: { ...address!, city: 'Pekin', postalCode: '61554' } },
+    })
+    await catchUp()
+    await waitFor(() => expect(screen.getByLabelText('ZIP')).toHaveProp('value', '61554'))
+    expect(screen.getByLabelText('City')).toHaveProp('value', 'Peoria')
   })
 })
 

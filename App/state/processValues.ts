@@ -13,7 +13,7 @@ const initialValues = {
   PumpName: null as PumpVariant | null,
   /** The screen that opened the pairing of a pump. */
   ParentScreen: null as ParentScreen | null,
-  /** The dashboard has loaded from the server since the app last came to the foreground. */
+  /** The dashboard has loaded from the server, and nothing has made another load due since. */
   DashboardLoaded: false,
   /** Steps of the dashboard's download that are done, of 20. */
   CompletedApis: 0,

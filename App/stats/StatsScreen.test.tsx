@@ -6,6 +6,7 @@ import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { keepProfile } from '#/services/profile'
+import { announceCatchUp } from '#/services/catchUp'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
@@ -77,6 +78,17 @@ test('a pull that the server does not answer says so', async () => {
     patience,
   )
   app.server.faults.clear()
+})
+
+test('an open WHO chart asks for the weights of other phones again when the user returns', async () => {
+  await press('List')
+  await press('Weight Trackings')
+  const asked = () => app.requests().length
+  await waitFor(() => expect(asked()).toBeGreaterThan(0), patience)
+  const before = asked()
+  act(announceCatchUp)
+  await waitFor(() => expect(asked()).toBeGreaterThan(before), patience)
+  screen.unmount()
 })
 
 test("after an upload, the dashboard's day is asked for again", async () => {

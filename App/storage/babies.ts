@@ -5,7 +5,7 @@ import { type Failure, expectOne, orElse, orFailure } from './failure'
 import { merging } from './merge'
 import { readRecords } from './reads'
 import { type AddBaby, type StoredChanges, type UserChanges } from './records'
-import { idsChangedSince, markMoment, noteChange } from './underway'
+import { idsChangedSince, markMoment, type Moment, noteChange } from './underway'
 import { deleteRecords, saveLocal, write } from './writes'
 
 type BabyChange = UserChanges['AddBaby']
@@ -31,11 +31,11 @@ export function deleteOwnerBaby(memberId: string): Promise<Failure | undefined> 
 let askedAt = markMoment()
 
 /**
- * Called as the server is asked for the babies. Their list reaches `saveAllBabies` by way of the
- * store, and only that of the latest request does.
+ * Called as the server's list of babies arrives, with the moment at which it was asked for. The list
+ * itself reaches `saveAllBabies` right after that, by way of the store.
  */
-export function noteBabiesAsked(): void {
-  askedAt = markMoment()
+export function noteBabiesAsked(moment: Moment = markMoment()): void {
+  askedAt = moment
 }
 
 /** Unsent babies stay, and so do those that were sent after the list was asked for. */

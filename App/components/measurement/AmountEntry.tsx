@@ -13,7 +13,7 @@ interface Props {
   unit: MeasuringUnit
   /** The largest amount. */
   maximum: number
-  /** Where the ruler stands at first; a change of it moves the ruler. */
+  /** Where the ruler stands until the user enters an amount: till then, a change of it moves the ruler. */
   start?: Amount
   /** Called with each amount, from the ruler or the field, and with a `start` above 0. */
   onChange: (amount: number) => void
@@ -31,15 +31,22 @@ export function AmountEntry(props: Props) {
   const { isCoarse, ...marks }: UnitMarks = props.marks ?? unitMarks[unit]
   const { text } = useAppearance()
   const field = useRef<TextInput>(null)
-  const [entry, setEntry] = useState({ value: start, start })
+  const [entry, setEntry] = useState({ value: start, start, unit })
+  const [isTouched, setTouched] = useState(false)
   const [reading, setReading] = useState(Number(start) || 0)
   const [isTyping, setTyping] = useState(false)
   const [isByHand, setByHand] = useState(false)
-  if (!Object.is(entry.start, start)) setEntry({ value: start, start })
+  const isCurrent = isTouched || Object.is(entry.start, start)
+  // What was entered in another unit would be another amount now.
+  if (!isCurrent || entry.unit !== unit) {
+    setEntry({ value: start, start, unit })
+    setTouched(false)
+  }
 
   const enter = (value: number) => {
+    setTouched(true)
     setByHand(false)
-    setEntry({ value, start })
+    setEntry({ value, start, unit })
   }
 
   return (
@@ -55,6 +62,7 @@ export function AmountEntry(props: Props) {
           onChange(value)
         }}
         onScrollBeginDrag={() => {
+          setTouched(true)
           setByHand(true)
           field.current?.blur()
         }}

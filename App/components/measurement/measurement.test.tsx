@@ -43,6 +43,22 @@ test.each([
   },
 )
 
+test('an amount follows what is stored until the user enters another one', async () => {
+  const onChange = jest.fn()
+  const entry = (start: number) => (
+    <Provider store={store}>
+      <AmountEntry unit="ml" maximum={1006} start={start} onChange={onChange} label="Amount" />
+    </Provider>
+  )
+  const { rerender } = render(entry(100))
+  rerender(entry(90))
+  expect(onChange).toHaveBeenLastCalledWith(90)
+  await type('75')
+  rerender(entry(60))
+  expect(onChange).toHaveBeenLastCalledWith(75)
+  expect(field()).toHaveProp('value', '75')
+})
+
 test.each([
   ['metrical', 3.45, undefined, 3.45, 'Kg'],
   ['metrical', 0, undefined, 0, 'Kg'],

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { AppText } from '#/components/AppText'
 import { BottomButtonsView } from '#/components/button'
 import { Screen, type ScreenProps } from '#/components/screen'
 import { useNow } from '#/components/useNow'
@@ -10,6 +11,8 @@ import { moderateScale } from '#/shell/theme'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { MilkInventoryItem } from '../list/MilkInventoryItem'
+
+import { useCurrentContainer } from './useCurrentContainer'
 
 interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
   container: VirtualFreezerSchema
@@ -23,6 +26,7 @@ interface Props extends Pick<ScreenProps, 'header' | 'onBack' | 'isBusy'> {
 export function ContainerScreen({ container, unit, canSave, onSave, children, ...screen }: Props) {
   const navigation = useAppNavigation()
   const now = useNow()
+  const { isGone } = useCurrentContainer(container)
   return (
     <Screen
       {...screen}
@@ -37,9 +41,18 @@ export function ContainerScreen({ container, unit, canSave, onSave, children, ..
       }
     >
       <MilkInventoryItem item={container} unit={unit} now={now} isEditVirtualInventory />
+      {/* A feed that is being saved uses the container up itself. */}
+      {isGone && !screen.isBusy && (
+        <AppText role="alert" color="danger" style={styles.notice}>
+          {t('virtual_freezer.container_gone')}
+        </AppText>
+      )}
       <View style={styles.form}>{children}</View>
     </Screen>
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 24, padding: moderateScale(12) } })
+const styles = StyleSheet.create({
+  notice: { marginTop: 12, marginHorizontal: moderateScale(12) },
+  form: { gap: 24, padding: moderateScale(12) },
+})

@@ -27,13 +27,15 @@ export function useInventory() {
   const isFocused = useIsFocused()
   const owners = useOwners()
   const [chosen, chooseOwner] = useState<string>()
-  const owner = owners && (chosen ?? owners[0]?.id ?? generalList)
+  // Another family can withdraw its storage while the list is open.
+  const chosenOwner = owners?.find(({ id }) => id === chosen) ?? owners?.[0]
+  const owner = owners && (chosenOwner?.id ?? generalList)
   const [asked, setAsked] = useState({ round: 0, isByPull: false })
   const [ended, setEnded] = useState<Reading>()
   const { round } = asked
   const reading = ended?.owner === owner ? ended : undefined
-  const showsAll = !isOnline || reading?.isUnreachable
-  const containers = useStoredMilk(showsAll ? generalList : owner)
+  const shownOwner = !isOnline || reading?.isUnreachable ? generalList : owner
+  const containers = useStoredMilk(shownOwner)
   // Storing the server's pages would hold up the first rows.
   const [hasShown, setShown] = useState(false)
   if (containers && !hasShown) setShown(true)
@@ -64,8 +66,8 @@ export function useInventory() {
     containers: containers ?? [],
     /** It is too early to say that there is no milk. */
     isLoading: !containers || (containers.length === 0 && mayGrow),
-    /** The owner, as long as more of the list may come. */
-    unfinishedList: mayGrow ? (owner ?? generalList) : undefined,
+    /** Whose containers these are; without a network they are everybody's. */
+    shownOwner,
     isRefreshing: asked.isByPull && isOnline && ended?.round !== round,
     refresh: () => again(true),
     reload: () => again(false),

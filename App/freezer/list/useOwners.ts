@@ -4,6 +4,7 @@ import { t } from '#/i18n'
 import { sendInBackground } from '#/services/requests'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { UserActions } from '#/state/user'
+import { followRecords } from '#/storage/changes'
 import { getOwnerList } from '#/storage/family'
 import { type OwnerSchema } from '#/storage/records'
 
@@ -16,18 +17,13 @@ export function useOwners(): readonly OwnerSchema[] | undefined {
   const me = useAppSelector(({ user }) => user.userProfile?.mother?.memberId)
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const [others, setOthers] = useState<readonly OwnerSchema[]>()
+  const hasNone = others?.length === 0
 
+  useEffect(() => followRecords('OwnerSchema', getOwnerList, setOthers), [])
   useEffect(() => {
-    async function load() {
-      const stored = await getOwnerList()
-      setOthers(stored)
-      if (stored.length > 0 || !isOnline) return
-      // The request's handler stores the family.
-      const outcome = await sendInBackground(dispatch, UserActions.caregiverFamilyInfo())
-      if (outcome.kind === 'success') setOthers(await getOwnerList())
-    }
-    void load()
-  }, [dispatch, isOnline])
+    // The request's handler stores the family.
+    if (hasNone && isOnline) void sendInBackground(dispatch, UserActions.caregiverFamilyInfo())
+  }, [dispatch, hasNone, isOnline])
 
   if (!others) return undefined
   return me && others.length > 0 ? [{ id: me, name: t('caregivers.me') }, ...others] : []

@@ -9,25 +9,27 @@ import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
 import { useAppRoute } from '#/shell/navigation'
+import { generalList } from '#/storage/milkLists'
 
 import { moveMilk } from '../changes/milkChanges'
 import { reasonOf } from '../changes/reasonOf'
 import { useMilkChange } from '../changes/useMilkChange'
 import { MilkInventoryItem } from '../list/MilkInventoryItem'
 import { NoMilk } from '../list/NoMilk'
+import { useStoredMilk } from '../list/useStoredMilk'
 import { logInteraction } from '../logInteraction'
 import { StorageHeader } from '../StorageHeader'
 
 import { type Move, MoveDialog, type Obstacle, ObstacleDialog } from './dialogs'
-import { useMovableMilk } from './useMovableMilk'
 
-/** Freezes or thaws one of the containers that the storage's screen has listed. */
+/** Freezes or thaws one of the containers that the storage's screen lists. */
 export function MoveMilkInventoryScreen() {
   const unit = useVolumeUnit()?.unit
   const now = useNow()
   const leave = useLeave()
   const { run, isBusy } = useMilkChange()
-  const { containers, reread } = useMovableMilk(useAppRoute<'MoveMilkInventory'>().params)
+  const { inventoryItems, owner = generalList } = useAppRoute<'MoveMilkInventory'>().params
+  const containers = useStoredMilk(owner) ?? inventoryItems
   const [selectedId, select] = useState<string>()
   const [asked, ask] = useState<Move>()
   const [obstacle, setObstacle] = useState<Obstacle>()
@@ -48,8 +50,6 @@ export function MoveMilkInventoryScreen() {
     }
     if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)
     else setProblem(reasonOf(outcome))
-    // The move is kept even if its upload failed.
-    await reread(id)
   }
 
   return (

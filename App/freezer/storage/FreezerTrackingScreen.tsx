@@ -31,7 +31,7 @@ export function FreezerTrackingScreen() {
       onMove={() =>
         navigation.navigate('MoveMilkInventory', {
           inventoryItems: inventory.containers,
-          unfinishedList: inventory.unfinishedList,
+          owner: inventory.shownOwner,
         })
       }
     />

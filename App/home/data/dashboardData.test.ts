@@ -2,12 +2,14 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 import { waitFor } from '@testing-library/react-native'
 
+import { replaceClock } from '#/platform/clock'
 import { serveDownload } from '#/platform/files/index.test-twin'
 import { http } from '#/platform/http'
 import { selectBaby } from '#/services/babies/keepBabies'
 import { switchToBaby } from '#/services/babies/switchToBaby'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants } from '#/shell/constants'
+import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { UserActions } from '#/state/user'
@@ -46,12 +48,14 @@ async function rest() {
   } while (isBusy || results.length > ended)
 }
 
+let data: ReturnType<typeof createDashboardData>
+
 /** The dashboard of a phone on which the account has just signed in. */
 async function open(account = 'nora') {
   await app.signIn(account)
   shown = []
   const progress = createProgress((percentage) => shown.push(percentage))
-  const data = createDashboardData(app.store, progress, {
+  data = createDashboardData(app.store, progress, {
     onBusy: (is) => (isBusy = is),
     onFailed: (has) => (hasFailed = has),
   })
@@ -97,6 +101,85 @@ test('a first load brings the babies with their photos, the entries and the arti
   const members = await getMemberList({ memberId: 'nora' })
   expect(members.map(({ name }) => name)).toEqual(expect.arrayContaining(['Jonas', 'Leyla']))
   expect(shown.slice(0, 5)).toEqual([0, 5, 10, 15, 20])
+})
+
+describe('after a first load', () => {
+  let time = Date.now()
+  let restoreClock: () => void
+  const inFront = jest.spyOn(NavigationService, 'routeInFront')
+  beforeEach(() => {
+    restoreClock = replaceClock(() => time)
+  })
+  afterEach(() => restoreClock())
+  afterAll(() => inFront.mockRestore())
+
+  /** What the server is asked for until the phone is at rest. */
+  async function requestsOf(cause: () => unknown): Promise<string[]> {
+    const before = app.requests().length
+    cause()
+    await rest()
+    return app.requests().slice(before)
+  }
+
+  const lists = [
+    ...['profile', 'family', 'family/caregivers', 'babies'],
+    ...['tracking/deleted', 'tracking', 'mother/tracking', 'virtualFreezer'],
+  ].map((path) => `GET rest/${path}`)
+
+  const userReturns = () => void data.catchUp()
+  const networkReturns = () => [false, true].forEach(app.setOnline)
+
+  test.each([
+    ['the user returns to the dashboard', userReturns, 'MyBabyScreen'],
+    ['she returns to the list of babies', userReturns, 'BabiesScreen'],
+    ['she returns to the stored milk', userReturns, 'FreezerTrackingScreen'],
+    ['the network returns', networkReturns, 'MoreScreen'],
+  ] as const)('when %s, each list is read once, and none within a minute', async (...row) => {
+    const [, comeBack, screen] = row
+    await open()
+    inFront.mockReturnValue(screen)
+    time += 59_000
+    expect(await requestsOf(comeBack)).toEqual([])
+
+    time += 2_000
+    const asked = await requestsOf(comeBack)
+    expect(asked).toEqual(expect.arrayContaining(lists))
+    expect(asked).toHaveLength(new Set(asked).size)
+  })
+
+  test('a list that failed is read at the next return, however soon', async () => {
+    await open()
+    time += 61_000
+    app.server.faults.add({ matching: 'GET /api/rest/babies', reply: 'vanish', times: 1 })
+    await requestsOf(userReturns)
+    expect(await requestsOf(userReturns)).toEqual(expect.arrayContaining(lists))
+  })
+
+  test('answers that were under way when the user left are asked for again', async () => {
+    await open()
+    time += 61_000
+    app.server.faults.add({ matching: 'GET /api/rest/profile', delay: 300, times: 1 })
+    const asked = await requestsOf(() => {
+      data.catchUp()
+      time += 8 * 3600_000
+      data.catchUp()
+    })
+    expect(asked.filter((request) => request === 'GET rest/profile')).toHaveLength(2)
+  })
+
+  test('no screen notices a later load, and nobody is told of a slow server', async () => {
+    await open()
+    time += 61_000
+    const { babies } = app.store.getState().home
+    const seen = new Set<unknown>()
+    const stop = app.store.subscribe(() => seen.add(app.store.getState().home.babies))
+    jest.mocked(http.send).mockResolvedValueOnce({ ok: false, problem: 'TIMEOUT_ERROR' })
+    await requestsOf(userReturns)
+    await requestsOf(userReturns)
+    stop()
+    expect([...seen]).toEqual([babies, babies])
+    expect(app.store.getState().app.isApiNotRespond).toBe(false)
+  })
 })
 
 test.each([

@@ -1,12 +1,18 @@
-/** Brings the phone up to date with the server: the family, its babies, their entries and articles. */
+/**
+ * Brings the phone up to date with the server: the profile, the family, its babies, their entries and
+ * articles. It does so beside whatever screen is in front: at the start, and when the user or the
+ * network returns.
+ */
 import { type Action } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
 import { contentLocale } from '#/services/profile'
-import { type RequestType, sendRequest } from '#/services/requests'
+import { announceCatchUp } from '#/services/catchUp'
+import { type RequestType, sendQuietly, sendRequest } from '#/services/requests'
 import { downloadFromServer } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
-import { NavigationService } from '#/shell/navigation'
+import { oneMinute } from '#/shell/dates'
+import { NavigationService, tabs } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState, type RootStore } from '#/state/rootState'
@@ -62,8 +68,11 @@ export function createDashboardData(
     if (!isBusyNow) progress.rest()
     onBusy(isBusyNow)
   })
-  const ask = <Type extends RequestType>(request: Action<Type>) =>
-    follow(sendRequest(dispatch, request))
+  /** Only a dashboard that has nothing to show yet is waited for. Its user hears of a slow server. */
+  const ask = <Type extends RequestType>(request: Action<Type>) => {
+    const isWaitedFor = !getState().home.selected_baby.babyId && routeInFront() === tabs.Baby
+    return follow((isWaitedFor ? sendRequest : sendQuietly)(dispatch, request))
+  }
 
   /** What another screen has asked for is no step of the dashboard's own loads. */
   const count = (step = progress.count) => {
@@ -72,12 +81,16 @@ export function createDashboardData(
 
   let isStarted = false
   const canAsk = () => isStarted && getState().app.isInternetAvailable
+  /** When the latest load began, unless part of it has failed. */
+  let loadedAt: number | undefined
+  // Offline, `catchUp` takes over when the network is back.
   const downloadRetry = createRetry(() => canAsk() && void download())
-  const loadRetry = createRetry(() => {
-    // Offline, `loadOnce` takes over when the network is back.
-    if (canAsk()) void follow(load())
-    else GetterSetter.setDashboardLoaded(false)
-  })
+  const loadRetry = createRetry(() => canAsk() && void follow(load()))
+
+  function report(retry: typeof loadRetry, isComplete: boolean) {
+    if (!isComplete) loadedAt = undefined
+    retry.report(isComplete)
+  }
 
   let isDownloading = false
   let isAnotherDue = false
@@ -89,11 +102,11 @@ export function createDashboardData(
     const isFamilyKnown = Boolean(user.caregiverFamilyInfoSuccess && home.babiesSuccess)
     const { recent, whole } = downloadFromServer(dispatch, { isFamilyKnown })
     void checkNewNotifications(store).then((notes) => notes && onNotes?.(notes))
-    dispatch(HomeActions.getPromoBannerApi(contentLocale(getState())))
+    void sendQuietly(dispatch, HomeActions.getPromoBannerApi(contentLocale(getState())))
     void whole.then((isComplete) => {
       isDownloading = false
       onDownloadEnd?.()
-      if (isStarted) downloadRetry.report(isComplete)
+      if (isStarted) report(downloadRetry, isComplete)
       if (isAnotherDue && canAsk()) void download()
     })
     // Older entries go on arriving in the background.
@@ -108,7 +121,7 @@ export function createDashboardData(
   }
 
   async function takeBabies(babies: readonly AddBaby[]) {
-    const isNews = isNewsForDashboard(getState())
+    const isNews = isLoading || isNewsForDashboard(getState())
     const isSwitching = await keepBabies(store, babies)
     if (hasProfile()) onFailed(false)
     void loadBabyPictures()
@@ -128,22 +141,45 @@ export function createDashboardData(
 
   const hasProfile = () => Boolean(getState().user.userProfile?.mother?.username)
 
+  async function loadFamily() {
+    // First, since it tells whose session this is, and the babies are stored under its user name.
+    const profile = await ask(UserActions.getUserProfile())
+    if (profile.kind !== 'success' || !isStarted) return { hasBabies: false, hasFamily: false }
+    void ask(UserActions.getCareGivers())
+    const family = await ask(UserActions.caregiverFamilyInfo())
+    const hasBabies = isStarted && (await askForBabies()) && hasProfile()
+    return { hasBabies, hasFamily: family.kind === 'success' }
+  }
+
   let isLoading = false
   async function load() {
     if (isLoading) return
     isLoading = true
+    loadedAt = now()
     loadRetry.cancel()
-    // The babies are stored under the profile's user name.
-    if (!getState().user.userProfile?.mother?.currentBabyClientId) {
-      await ask(UserActions.getUserProfile())
-    }
-    void ask(UserActions.getCareGivers())
-    const family = await ask(UserActions.caregiverFamilyInfo())
-    const hasBabies = isStarted && (await askForBabies()) && hasProfile()
+    announceCatchUp()
+    const { hasBabies, hasFamily } = await loadFamily()
     isLoading = false
     if (!isStarted) return
     onFailed(!hasBabies)
-    loadRetry.report(hasBabies && family.kind === 'success')
+    report(loadRetry, hasBabies && hasFamily)
+    // The user may have been away since it began, and got answers of that time.
+    loadOnce()
+  }
+
+  /** Loads everything, if that is due. */
+  function loadOnce() {
+    if (!canAsk() || isLoading || GetterSetter.getDashboardLoaded()) return
+    GetterSetter.setDashboardLoaded(true)
+    void follow(load())
+  }
+
+  /** The user or the network is back. What was loaded within the last minute will do. */
+  function catchUp() {
+    // The clock may have been set back.
+    const isFresh = loadedAt !== undefined && Math.abs(now() - loadedAt) < oneMinute
+    if (!isFresh) GetterSetter.setDashboardLoaded(false)
+    loadOnce()
   }
 
   function takeSwitch() {
@@ -155,11 +191,6 @@ export function createDashboardData(
 
   function endSwitch() {
     if (getState().home.isBabySwitching) dispatch(HomeActions.switchBabyAction(false))
-  }
-
-  function catchUp() {
-    void ask(UserActions.getUserProfile())
-    void download()
   }
 
   return {
@@ -208,11 +239,7 @@ export function createDashboardData(
     /** Loads everything now, without waiting for the next attempt. */
     retry: () => void follow(load()),
 
-    /** Loads everything, once for each time that the user comes to the app. */
-    loadOnce() {
-      if (GetterSetter.getDashboardLoaded()) return
-      GetterSetter.setDashboardLoaded(true)
-      void follow(load())
-    },
+    loadOnce,
+    catchUp,
   }
 }

@@ -1,7 +1,7 @@
 /** The server's notes about the installed version, which the user reads once. */
 
 import { keyValueStore } from '#/platform/keyValueStore'
-import { sendRequest } from '#/services/requests'
+import { sendInBackground } from '#/services/requests'
 import { GlobalConstants } from '#/shell/constants'
 import { checkLocaleExist, locale } from '#/shell/locale'
 import { getStoredText } from '#/shell/storedValues'
@@ -42,7 +42,7 @@ export async function checkNewNotifications({
   if (await areNotesConfirmed()) return []
   const request = HomeActions.getNotificationsApi(await localeOfNotes(getState()))
   if (!getState().app.isInternetAvailable) return undefined
-  const outcome = await sendRequest(dispatch, request)
+  const outcome = await sendInBackground(dispatch, request)
   if (outcome.kind !== 'success') return undefined
   // She may have confirmed the notes of an earlier answer meanwhile.
   return (await areNotesConfirmed()) ? [] : notesFor(getPackageVersion(), outcome.answer)

@@ -4,6 +4,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { Pager } from '#/components/pager'
 import { useScreenReader } from '#/platform/screenReader'
 import { contentLocale } from '#/services/profile'
+import { sendQuietly } from '#/services/requests'
 import { HomeActions } from '#/state/home'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
@@ -19,7 +20,9 @@ export function PromoBanner() {
   const isReadAloud = useScreenReader()
 
   const askIfEmpty = useEffectEvent(() => {
-    if (isOnline && items.length === 0) dispatch(HomeActions.getPromoBannerApi(locale))
+    if (isOnline && items.length === 0) {
+      void sendQuietly(dispatch, HomeActions.getPromoBannerApi(locale))
+    }
   })
   useEffect(() => {
     if (isInFront) askIfEmpty()

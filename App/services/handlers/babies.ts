@@ -5,6 +5,7 @@ import { HomeActions } from '#/state/home'
 import { isAccepted } from '#/state/requests'
 import { UserActions } from '#/state/user'
 import { noteBabiesAsked } from '#/storage/babies'
+import { markMoment } from '#/storage/underway'
 
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
@@ -54,9 +55,9 @@ function* sendBabySwitch(babyClientId: string) {
 
 export const babyHandlers = {
   GET_MY_BABIES: request(endpoints.getMyBabies, nothing, {
-    async prepare(request) {
-      noteBabiesAsked()
-      return request
+    receive() {
+      const askedAt = markMoment()
+      return async () => noteBabiesAsked(askedAt)
     },
     mode: 'raceOverRetry',
     success: (reply) => [

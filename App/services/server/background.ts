@@ -11,6 +11,8 @@ export const backgroundRequest = 'BACKGROUND_REQUEST'
 export interface BackgroundRequest extends Action<typeof backgroundRequest> {
   readonly request: Action
   readonly requestId: string
+  /** The slices hear of its end after all, as if a screen had sent it. */
+  readonly isForStore?: boolean
 }
 
 const mark = 'isInBackground'

@@ -14,6 +14,7 @@ import { readRecords } from '#/storage/reads'
 import { type StoredChanges } from '#/storage/records'
 import { createTrackedItem, updateTrackingItem } from '#/storage/trackings'
 
+import { announceCatchUp } from '../catchUp'
 import { deleteEntry } from '../entries/deleteEntry'
 import { keepProfile } from '../profile'
 import { startTestApp, type TestApp } from '../testApp'
@@ -151,6 +152,19 @@ test('an entry that meets a 500 holds back nothing, and rests before it is sent 
 
   await passAfter(1)
   expect(await isSent(bad.id)).toBe(true)
+})
+
+test('what the server left unanswered goes out when the user returns', async () => {
+  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'vanish' })
+  const nappy = entry()
+  await createTrackedItem(nappy)
+  app.setOnline(true)
+  await rest()
+  expect(await isSent(nappy.id)).toBe(false)
+  app.server.faults.clear()
+  announceCatchUp()
+  await rest()
+  expect(await isSent(nappy.id)).toBe(true)
 })
 
 test('a server that answers everything with 500 is left alone for a while, and nothing waits for good', async () => {

@@ -9,6 +9,7 @@ import { crashReports } from '#/platform/crashReports'
 import { type RootState } from '#/state/rootState'
 import { onRecordsChanged } from '#/storage/changes'
 
+import { onCatchUp } from '../catchUp'
 import { sendInBackground } from '../requests'
 
 import { Delivery, PassEnded, Rests } from './delivery'
@@ -50,8 +51,9 @@ async function runPass(store: Store<RootState>, account: string, rests: Rests): 
 const retryTime = 60_000
 
 /**
- * Sends what waits as soon as it can be sent: at the start, when the network returns, after a
- * sign-in, whenever something new is saved, and when an article page shows that the server answers.
+ * Sends what waits as soon as it can be sent: at the start, when the user or the network returns,
+ * after a sign-in, whenever something new is saved, and when an article page shows that the server
+ * answers.
  * Passes never overlap; a trigger during a pass starts another one after it.
  */
 export function startOutbox(store: Store<RootState>): () => void {
@@ -99,7 +101,11 @@ export function startOutbox(store: Store<RootState>): () => void {
     if (isTrigger) trigger('connection')
   }
 
-  const endings = [store.subscribe(look), onRecordsChanged(() => trigger('record'))]
+  const endings = [
+    store.subscribe(look),
+    onRecordsChanged(() => trigger('record')),
+    onCatchUp(() => trigger('connection')),
+  ]
   look()
   trigger('record')
   return () => {

@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux'
 
-import { emptyOptIn, needsAddress, type OptInForm } from '#/account'
+import { emptyOptIn, needsAddress, type OptInForm, type PostalAddress } from '#/account'
 import { phoneNumberInUsFormat } from '#/shell/text'
 import { type OptInRequest } from '#/state/serverRecords'
 
@@ -26,6 +26,15 @@ export function toForm(record: Partial<OptInRequest>): OptInForm {
       zip: address?.postalCode ?? '',
     },
   }
+}
+
+/** What the user has changed during her visit, and nothing else. */
+export interface Edits extends Partial<Omit<OptInForm, 'address'>> {
+  address?: Partial<PostalAddress>
+}
+
+export function withEdits(loaded: OptInForm, { address, ...consents }: Edits): OptInForm {
+  return { ...loaded, ...consents, address: { ...loaded.address, ...address } }
 }
 
 /** An edit of the address counts only while the address shows. */

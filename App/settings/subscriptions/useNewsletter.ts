@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useStore } from 'react-redux'
 
 import { t } from '#/i18n'
@@ -7,11 +7,15 @@ import { changeProfile } from '#/settings/changeProfile'
 import { showFailureAlert } from '#/shell/failures'
 import { report } from '#/shell/report'
 import { type RootState, type RootStore } from '#/state/rootState'
+import { followRecords } from '#/storage/changes'
+import { orElse } from '#/storage/failure'
 import { getMotherProfile } from '#/storage/profile'
 
 const reportError = (error: unknown) => report(error, 'Notifications')
 
 const readStored = async () => Boolean((await getMotherProfile())?.mother?.isOptedInForEmail)
+
+const readStoredOrNothing = () => orElse(undefined, readStored)
 
 /** The server has the last word: it may wait for the user to confirm by e-mail. */
 async function readFresh(store: RootStore): Promise<boolean> {
@@ -23,29 +27,36 @@ async function readFresh(store: RootStore): Promise<boolean> {
 export function useNewsletter() {
   const store = useStore<RootState>()
   const [isOn, setOn] = useState(false)
-  const [isBusy, setBusy] = useState(true)
+  const [isLoading, setLoading] = useState(true)
+  const [isSending, setSending] = useState(false)
   const [isConfirming, setConfirming] = useState(false)
 
+  /** Also what another phone has changed, once the profile arrives. */
+  const follow = useEffectEvent((stored: boolean | undefined) => {
+    if (stored !== undefined && !isSending) setOn(stored)
+  })
+  useEffect(
+    () => followRecords('UserMotherProfile', readStoredOrNothing, (stored) => follow(stored)),
+    [],
+  )
   useEffect(() => {
-    void readStored()
-      .then(setOn)
-      .then(() => readFresh(store))
+    void readFresh(store)
       .then(setOn)
       .catch(reportError)
-      .then(() => setBusy(false))
+      .then(() => setLoading(false))
   }, [store])
 
   async function send(wanted: boolean) {
     setConfirming(false)
     setOn(wanted)
-    setBusy(true)
+    setSending(true)
     if (await changeProfile(store, { isOptedInForEmail: wanted }).catch(reportError)) {
       await readFresh(store).then(setOn, reportError)
     } else {
       setOn(!wanted)
       showFailureAlert()
     }
-    setBusy(false)
+    setSending(false)
   }
 
   /** Offline the user is told at once, and not first of an e-mail that can't come. */
@@ -56,5 +67,6 @@ export function useNewsletter() {
     else void send(false)
   }
 
+  const isBusy = isLoading || isSending
   return { isOn, isBusy, isConfirming, change, confirm: () => void send(true) }
 }

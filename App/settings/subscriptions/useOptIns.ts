@@ -8,15 +8,19 @@ import {
   type PostalAddress,
   useOptInSave,
 } from '#/account'
+import { useCatchUp } from '#/components/useCatchUp'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
-import { sendRequest } from '#/services/requests'
+import { sendInBackground, sendRequest } from '#/services/requests'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { UserActions } from '#/state/user'
 
-import { differs, toForm } from './subscriptionRules'
+import { differs, type Edits, toForm, withEdits } from './subscriptionRules'
 
-/** The record that the server holds, loaded once for each visit: at once, or when the network is back. */
+/**
+ * The record that the server holds: loaded at once or when the network is back, and again whenever the
+ * app catches up with the server.
+ */
 function useLoadedOptIns() {
   const dispatch = useAppDispatch()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
@@ -30,6 +34,10 @@ function useLoadedOptIns() {
     })
     return () => void (isCurrent = false)
   }, [answer, isOnline, dispatch])
+  useCatchUp(async () => {
+    const outcome = await sendInBackground(dispatch, UserActions.getOptedApi())
+    if (outcome.kind === 'success') setAnswer(toForm(outcome.answer))
+  })
 
   const retry = () => setAnswer(undefined)
   if (typeof answer === 'object') return { status: 'loaded', loaded: answer, retry } as const
@@ -40,15 +48,14 @@ function useLoadedOptIns() {
 export function useOptIns(leave: () => void) {
   const dispatch = useAppDispatch()
   const { status, loaded, retry } = useLoadedOptIns()
-  const [edited, setEdited] = useState<OptInForm>()
+  const [edits, setEdits] = useState<Edits>({})
   const addressForm = useRef<AddressFormHandle>(null)
-  const form = edited ?? loaded ?? emptyOptIn
+  const form = withEdits(loaded ?? emptyOptIn, edits)
   const isChanged = loaded !== undefined && differs(form, loaded)
 
-  const change = (changes: Partial<OptInForm>) =>
-    setEdited((before = form) => ({ ...before, ...changes }))
+  const change = (changes: Edits) => setEdits((before) => ({ ...before, ...changes }))
   const onAddress = (changes: Partial<PostalAddress>) =>
-    setEdited((before = form) => ({ ...before, address: { ...before.address, ...changes } }))
+    setEdits((before) => ({ ...before, address: { ...before.address, ...changes } }))
 
   const saving = useOptInSave({
     screen: 'Notifications',

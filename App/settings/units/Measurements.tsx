@@ -30,14 +30,15 @@ export function Measurements() {
   const [pressed, setPressed] = useState<string>()
   const { attempt, isBusy, problem, dismiss } = useAttempt<'offline'>('Measurements')
   /** The units of the phone's region are only shown: they are nobody's choice yet. */
-  const chosen = pressed ?? stored
-  const shown = chosen === null ? phoneUnits() : chosen
+  const shown = pressed ?? (stored === null ? phoneUnits() : stored)
 
   async function saveAndLeave() {
-    if (!chosen) return leave()
     const profile = await getMotherProfile()
-    const isChanged = chosen !== (profile?.mother ? profile.mother.units : stored)
-    if (isChanged) {
+    const inProfile = profile?.mother ? profile.mother.units : stored
+    // What she hasn't touched is the profile's, which another phone may have changed meanwhile.
+    const chosen = pressed ?? (stored && (inProfile || stored))
+    if (!chosen) return leave()
+    if (chosen !== inProfile) {
       if (!store.getState().app.isInternetAvailable) return 'offline'
       if (!(await changeProfile(store, { units: chosen }))) return 'failed'
     }

@@ -197,8 +197,8 @@ export type AppScreens = {
   FavouriteArticles: undefined
   ProblemSolver: undefined
   Measurements: undefined
-  /** `unfinishedList` is the owner whose list was still being read into `inventoryItems`. */
-  MoveMilkInventory: { inventoryItems: VirtualFreezerSchema[]; unfinishedList?: string }
+  /** `inventoryItems` are what the phone had of the `owner` as the screen was opened. */
+  MoveMilkInventory: { inventoryItems: VirtualFreezerSchema[]; owner?: string }
   BabiesScreen: undefined
   CareGiversScreen: undefined
   /** `callTrackingApi` saves the session that the voice assistant stopped. */

@@ -52,14 +52,20 @@ test.each([
   ['five minutes', ['background'], 300, true],
   ['a second less', ['background'], 299, false],
   ['an hour under the control centre, which is not away', ['inactive'], 3600, false],
-] as const)('the profile after %s', async (_what, away, seconds, isLoaded) => {
-  const { sent, become, isBusy } = await start(hasAddresses, AppActions.signInSuccess())
+] as const)('an unfinished opt-in after %s', async (_what, away, seconds, isLeft) => {
+  const unfinished = AppActions.optedState({ value: false, market: 'US_B2C' })
+  const { store, become, isBusy } = await start(
+    hasAddresses,
+    AppActions.signInSuccess(),
+    unfinished,
+  )
   await become('background', 'active')
   await become(...away)
   time += seconds * 1000
   await become('active')
-  expect(sent.includes('GET_USER_PROFILE')).toBe(isLoaded)
-  expect(isBusy()).toBe(isLoaded)
+  expect(store.getState().app.opted.state).toBe(isLeft ? 'background' : 'initial')
+  // Whoever comes back finds her form as she left it.
+  expect(isBusy()).toBe(false)
 })
 
 test('an app that last ended in the background knows that it is in front now', async () => {

@@ -13,10 +13,9 @@ import { storeText } from '#/shell/storedValues'
 import { AppActions } from '#/state/app'
 import { type RootState, type RootStore } from '#/state/rootState'
 import { StartupActions } from '#/state/startup'
-import { UserActions } from '#/state/user'
 import { openRealmDb } from '#/storage/database'
 
-/** Milliseconds away after which the profile is loaded again. */
+/** Milliseconds after which an opt-in that is under way counts as left. */
 const longAbsence = 300_000
 
 /** Nothing else writes the store's word on whether there is a network. */
@@ -29,31 +28,19 @@ function noticeColorScheme({ dispatch }: RootStore): void {
   dispatch(AppActions.darkMode(Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'))
 }
 
-/** What has to be loaded when the user comes back, or nothing. */
-function dueOnReturn(
-  { dispatch, getState }: RootStore,
-  timeAway: number,
-): (() => Promise<void>) | undefined {
-  const hasAddresses = () => getState().remoteConfig.interfaceUrls !== undefined
+function noticeAbsence({ dispatch, getState }: RootStore, timeAway: number): void {
   const { signedIn, opted } = getState().app
-  const isProfileDue = signedIn && timeAway >= longAbsence
-  if (hasAddresses() && !isProfileDue) return undefined
-
-  return async () => {
-    if (!hasAddresses()) await sendRequest(dispatch, StartupActions.startup())
-    if (!hasAddresses() || !isProfileDue) return
-    if (opted.state === 'initial' && !opted.value && opted.market !== null) {
-      dispatch(AppActions.optedState({ state: 'background' }))
-    }
-    await sendRequest(dispatch, UserActions.getUserProfile())
+  if (!signedIn || timeAway < longAbsence) return
+  if (opted.state === 'initial' && !opted.value && opted.market !== null) {
+    dispatch(AppActions.optedState({ state: 'background' }))
   }
 }
 
 /**
- * Keeps the store informed about the network, the colour scheme and whether the app is in front,
- * brings a returning user up to date, sends what was saved on the phone alone, and keeps the alerts
- * of stored milk. It lives as long as the app, and shows nothing but a spinner while a returning user
- * has to wait.
+ * Keeps the store informed about the network, the colour scheme and whether the app is in front, sends
+ * what was saved on the phone alone, and keeps the alerts of stored milk. It lives as long as the app,
+ * and shows nothing but a spinner while a returning user has to wait for the server's configuration,
+ * without which nothing can be asked for.
  */
 export function AppStateHandler() {
   const store = useStore<RootState>()
@@ -92,10 +79,10 @@ export function AppStateHandler() {
       const timeAway = leftAt === undefined ? 0 : now() - leftAt
       leftAt = undefined
       void network.isConnected().then((isConnected) => noticeConnection(store, isConnected))
-      const load = dueOnReturn(store, timeAway)
-      if (!load) return
+      noticeAbsence(store, timeAway)
+      if (store.getState().remoteConfig.interfaceUrls) return
       setLoads((count) => count + 1)
-      await load()
+      await sendRequest(store.dispatch, StartupActions.startup())
       setLoads((count) => count - 1)
     }
 

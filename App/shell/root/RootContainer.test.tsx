@@ -67,7 +67,9 @@ function leaveAndReturn(away: AppStateStatus = 'background') {
   }
 }
 
-const names = (actions: Action[]) => actions.map(({ type }) => type)
+/** By their types; a request in the background by its own. */
+const names = (actions: Action[]) =>
+  actions.map((action) => ('request' in action ? (action.request as Action) : action).type)
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -119,14 +121,15 @@ describe('ten minutes without a touch', () => {
   })
 })
 
-test.each(['background', 'inactive'] as const)('the dashboard loads afresh after %s', (away) => {
-  const { store, dispatch } = start(...signedIn)
-  GetterSetter.setDashboardLoaded(true)
-  dispatch(AppActions.darkModeStatus(true))
-  leaveAndReturn(away)
-  expect(GetterSetter.getDashboardLoaded()).toBe(false)
-  expect(store.getState().app.checkDarkMode).toBe(false)
-})
+test.each(['background', 'inactive'] as const)(
+  'the window is no longer black for the viewer after %s',
+  (away) => {
+    const { store, dispatch } = start(...signedIn)
+    dispatch(AppActions.darkModeStatus(true))
+    leaveAndReturn(away)
+    expect(store.getState().app.checkDarkMode).toBe(false)
+  },
+)
 
 test('a return during maintenance asks whether it is over', () => {
   const { sent } = start(

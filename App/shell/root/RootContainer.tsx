@@ -17,12 +17,13 @@ import { useBluetoothPermission } from './useBluetoothPermission'
 import { useDashboardReload } from './useDashboardReload'
 import { useIdleReload } from './useIdleReload'
 import { useCookieCleanup } from './useCookieCleanup'
+import { useViewerColor } from './useViewerColor'
 
 /** Everything below the app's root: the screens, and what runs beside them as long as the app does. */
 export function RootContainer() {
   const dispatch = useAppDispatch()
   const signedIn = useAppSelector(({ app }) => app.signedIn)
-  const isViewerOpen = useAppSelector(({ app }) => app.checkDarkMode)
+  const isViewerOpen = useViewerColor()
   const { isDark, surface } = useAppearance()
   const backgroundColor = isViewerOpen ? Colors.rgb_000000 : surface
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useStore } from 'react-redux'
 
+import { sendQuietly } from '#/services/requests'
 import { type RootState, type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 
@@ -15,7 +16,8 @@ function createIdleTimer({ getState, dispatch }: RootStore) {
       stop()
       timer = setInterval(() => {
         const { signedIn, isInternetAvailable } = getState().app
-        if (signedIn && isInternetAvailable) dispatch(UserActions.getUserProfile())
+        if (signedIn && isInternetAvailable)
+          void sendQuietly(dispatch, UserActions.getUserProfile())
       }, idleTime)
     },
   }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useIsFocused } from '@react-navigation/native'
 
 import { addDays } from '#/components/calendar'
+import { useCatchUp } from '#/components/useCatchUp'
 import { GlobalConstants } from '#/shell/constants'
 import { dayAsWritten } from '#/shell/dates'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
@@ -66,7 +67,7 @@ export function useDashboardEntries(shown: Shown, babyId: string, today: string)
   return { content, hasFailed, readAgain, askForMeasurements: askAgain }
 }
 
-/** Asked for whenever the WHO chart comes into view. */
+/** Asked for whenever the WHO chart comes into view, and when the app catches up while it shows. */
 function useServerMeasurements(babyId: string, trackingType: number | undefined, today: string) {
   const dispatch = useAppDispatch()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
@@ -74,6 +75,8 @@ function useServerMeasurements(babyId: string, trackingType: number | undefined,
   const isInFront = useIsFocused()
   const [attempt, setAttempt] = useState(0)
   const [answer, setAnswer] = useState<ServerMeasurements>()
+  const askAgain = () => setAttempt((count) => count + 1)
+  useCatchUp(askAgain)
 
   useEffect(() => {
     if (trackingType === undefined || !babyId || !isOnline || !isInFront) return undefined
@@ -88,5 +91,5 @@ function useServerMeasurements(babyId: string, trackingType: number | undefined,
     }
   }, [dispatch, babyId, birthday, trackingType, today, isOnline, isInFront, attempt])
 
-  return { answer, askAgain: () => setAttempt((count) => count + 1) }
+  return { answer, askAgain }
 }

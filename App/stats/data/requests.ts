@@ -4,7 +4,7 @@
  */
 import { type Dispatch } from '@reduxjs/toolkit'
 
-import { sendRequest } from '#/services/requests'
+import { sendInBackground, sendRequest } from '#/services/requests'
 import { readAllPages } from '#/services/sync/pages'
 import { HomeActions } from '#/state/home'
 import { type Days, type EntryFilter } from '#/storage/entries'
@@ -46,7 +46,10 @@ export async function refreshEntries(
   return Boolean(deletions && hasEntries)
 }
 
-/** A baby's weights or lengths as the server has them; nothing when a page failed. They aren't stored. */
+/**
+ * A baby's weights or lengths as the server has them; nothing when a page failed. They aren't stored, and
+ * until they arrive the chart shows the phone's own.
+ */
 export async function readMeasurements(
   dispatch: Dispatch,
   babyId: string,
@@ -56,7 +59,7 @@ export async function readMeasurements(
   const entries = new Map<string, Tracking>()
   const listed = await readAllPages<Tracking>(
     (page) =>
-      sendRequest(
+      sendInBackground(
         dispatch,
         HomeActions.getWhoTrackingApi(from, to, babyId, page, perPage, trackingType),
       ),
