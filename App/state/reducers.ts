@@ -4,10 +4,10 @@ import { appReducer, withoutAccount } from './app'
 import { homeReducer } from './home'
 import { navigationReducer } from './navigation'
 import { remoteConfigReducer } from './remoteConfig'
-import { timerReducer } from './timer'
+import { timerReducer, withBabies } from './timer'
 import { userReducer } from './user'
 
-const slices = combineReducers({
+const separately = combineReducers({
   remoteConfig: remoteConfigReducer,
   nav: navigationReducer,
   app: appReducer,
@@ -15,6 +15,13 @@ const slices = combineReducers({
   home: homeReducer,
   timer: timerReducer,
 })
+
+/** The stopwatches can't see by themselves which baby is selected. */
+const slices: typeof separately = (before, action) => {
+  const state = separately(before, action)
+  const timer = withBabies(state.timer, state.home.selected_baby.babyId)
+  return timer === state.timer ? state : { ...state, timer }
+}
 
 /** Another account takes over the phone. */
 export const forgetAccount = createAction('FORGET_ACCOUNT')

@@ -5,6 +5,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
 import { AppText } from '#/components/AppText'
+import { keepBabies } from '#/services/babies/keepBabies'
 import { type TestApp } from '#/services/testApp'
 import {
   NavigationRoot,
@@ -25,7 +26,9 @@ export async function signInWithBaby(app: TestApp): Promise<void> {
   await app.signIn()
   await app.send(UserActions.getUserProfile())
   await app.send(HomeActions.getMyBabies())
-  const [baby] = app.store.getState().home.babies ?? []
+  const { babies = [] } = app.store.getState().home
+  await keepBabies(app.store, babies)
+  const [baby] = babies
   if (baby) app.store.dispatch(HomeActions.setSelectedBaby(baby))
   app.setOnline(true)
 }

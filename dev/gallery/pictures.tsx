@@ -43,11 +43,14 @@ function Picture(props: { picture?: string }) {
 function Babies({ isByVoice = false }) {
   use(stored)
   const dispatch = useAppDispatch()
-  const Choice = isByVoice ? SiriBabySelectionModal : BabySelectionModal
   return (
     <NavigationContainer>
       <View onLayout={() => dispatch(HomeActions.setSelectedBaby({ babyId: '1' }))}>
-        <Choice cancelBabyPress={nothing} />
+        {isByVoice ? (
+          <SiriBabySelectionModal baby={{ babyId: '1', choose: nothing }} onClose={nothing} />
+        ) : (
+          <BabySelectionModal cancelBabyPress={nothing} />
+        )}
       </View>
     </NavigationContainer>
   )

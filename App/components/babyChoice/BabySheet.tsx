@@ -6,38 +6,33 @@ import { AppText } from '#/components/AppText'
 import { TextButton } from '#/components/button'
 import { Overlay } from '#/components/dialog'
 import { t } from '#/i18n'
-import { switchToBaby } from '#/services/babies/switchToBaby'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors } from '#/shell/theme'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { useAppSelector } from '#/state/hooks'
 import { getBabiesList } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
 
 import { AddPicture, BabyRow } from './BabyRow'
 import { BabyPhoto } from './BabyPhoto'
 
-export interface BabyChoiceProps {
+interface Props {
   /** Read when the sheet appears. */
-  showBabySelectionModal?: boolean
-  /** The baby is the selected one by then. */
-  onBabyListPress?: (baby: AddBaby) => void
-  /** The sheet has closed, with a choice or without: time to take it away. */
-  cancelBabyPress: (isShown: false) => void
-}
-
-interface Props extends BabyChoiceProps {
+  isShownAtFirst?: boolean
   /** Why the user has to choose. */
   notice?: string
+  chosenId: string | undefined
+  onChoose: (baby: AddBaby) => void
+  /** The user goes to add a baby. */
+  onAdd?: () => void
+  /** The sheet has closed, with a choice or without: time to take it away. */
+  onClose: () => void
 }
 
-/** Lets the user choose the baby that the app shows and makes entries for. */
-export function BabySheet(props: Props) {
-  const { showBabySelectionModal = true, onBabyListPress, cancelBabyPress, notice } = props
+/** Lists the user's babies, and leads to adding one. */
+export function BabySheet({ isShownAtFirst = true, notice, chosenId, ...props }: Props) {
   const { surface } = useAppearance()
-  const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
-  const dispatch = useAppDispatch()
   const navigation = useAppNavigation()
-  const [isShown, setShown] = useState(showBabySelectionModal)
+  const [isShown, setShown] = useState(isShownAtFirst)
   const lastStored = useAppSelector(({ home }) => home.lastStoredBabies)
   const [stored, setStored] = useState<AddBaby[]>()
   const babies = stored ?? lastStored ?? []
@@ -46,20 +41,20 @@ export function BabySheet(props: Props) {
 
   const close = () => {
     setShown(false)
-    cancelBabyPress(false)
+    props.onClose()
   }
 
   const choose = (baby: AddBaby) => {
     setShown(false)
-    // Every screen changes with the baby, and the sheet shouldn't wait for them.
+    // Whole screens can change with the baby, and the sheet shouldn't wait for them.
     setTimeout(() => {
-      switchToBaby(dispatch, baby)
-      onBabyListPress?.(baby)
-      cancelBabyPress(false)
+      props.onChoose(baby)
+      props.onClose()
     })
   }
 
   const addBaby = () => {
+    props.onAdd?.()
     close()
     navigation.navigate('AddBabyScreen')
   }
@@ -78,7 +73,7 @@ export function BabySheet(props: Props) {
               key={baby.babyId}
               picture={<BabyPhoto imagePath={baby.imagePath} size={44} />}
               text={baby.name ?? ''}
-              isSelected={baby.babyId === selected}
+              isSelected={baby.babyId === chosenId}
               onPress={() => choose(baby)}
             />
           ))}

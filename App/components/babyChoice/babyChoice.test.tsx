@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { type ReactNode, useState } from 'react'
 import { Text } from 'react-native'
 import { Provider } from 'react-redux'
 
@@ -10,26 +11,32 @@ import { addBaby, getBabiesList } from '#/storage/babies'
 import { withDatabase } from '#/storage/database'
 import { plainStore } from '#/testing/plainStore'
 
-import { BabySelectionModal } from '.'
+import { BabySelectionModal, EntryBabyModal } from '.'
 
 const Stack = createNativeStackNavigator()
 
-async function show(store = plainStore()) {
+async function open(store: ReturnType<typeof plainStore>, Screen: () => ReactNode) {
   store.dispatch(HomeActions.setSelectedBaby({ babyId: 'mia' }))
   const dispatch = jest.spyOn(store, 'dispatch')
-  const caller = { onBabyListPress: jest.fn(), cancelBabyPress: jest.fn() }
-  const Screen = () => <BabySelectionModal {...caller} />
   render(
     <Provider store={store}>
       <NavigationContainer>
         <Stack.Navigator>
           <Stack.Screen name="Home" component={Screen} />
-          <Stack.Screen name="AddBabyScreen">{() => <Text>A new baby</Text>}</Stack.Screen>
+          <Stack.Screen name="AddBabyScreen">
+            {({ navigation }) => <Text onPress={navigation.goBack}>A new baby</Text>}
+          </Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   )
   await screen.findByText('Mia')
+  return dispatch
+}
+
+async function show(store = plainStore()) {
+  const caller = { onBabyListPress: jest.fn(), cancelBabyPress: jest.fn() }
+  const dispatch = await open(store, () => <BabySelectionModal {...caller} />)
   return { dispatch, ...caller }
 }
 
@@ -88,4 +95,20 @@ test('the babies of last time show while the database is busy, and then give way
   expect(screen.queryByText('Ben')).toBeNull()
   release()
   expect(await screen.findByText('Ben')).toBeOnTheScreen()
+})
+
+test('for an entry, the baby that is added from the choice is chosen, and the app stays with its own', async () => {
+  const choose = jest.fn()
+  function Entry() {
+    const [isOpen, setOpen] = useState(true)
+    const baby = { babyId: 'mia', choose }
+    return isOpen && <EntryBabyModal baby={baby} onClose={() => setOpen(false)} />
+  }
+  const dispatch = await open(plainStore(), Entry)
+  fireEvent.press(screen.getByRole('button', { name: 'Add New Baby' }))
+  const added = await screen.findByText('A new baby')
+  await addBaby({ babyId: 'eva', name: 'Eva', birthday: '2026-01-02', username: 'nora' })
+  fireEvent.press(added)
+  await waitFor(() => expect(choose.mock.calls).toEqual([['eva']]))
+  expect(dispatch).not.toHaveBeenCalled()
 })

@@ -2,15 +2,14 @@ import { type ReactNode, type Ref, useState } from 'react'
 import { type ScrollView, StyleSheet } from 'react-native'
 
 import { BottomButtonsView } from '#/components/button'
-import { ErrorDialog } from '#/components/dialog'
 import { Screen } from '#/components/screen'
 import { HeaderTrackings } from '#/components/trackingHeader'
 import { t } from '#/i18n'
 import { type Moment } from '#/shell/dates'
 import { moderateScale } from '#/shell/theme'
 
+import { EntryDialogs, type Saving } from './EntryDialogs'
 import { returnToTab } from './returnToTab'
-import { type useEntrySave } from './useEntrySave'
 
 interface Props {
   /** The screen view that analytics is told of. */
@@ -19,7 +18,7 @@ interface Props {
   time: Moment
   onTimeChange: (time: Date) => void
   /** What `useEntrySave` gave the screen. */
-  saving: Pick<ReturnType<typeof useEntrySave>, 'isSaving' | 'problem' | 'dismissProblem'>
+  saving: Saving
   onSave: () => void
   /** Something is missing that the entry can't do without. */
   isIncomplete?: boolean
@@ -33,8 +32,6 @@ interface Props {
   onLeave?: () => void
   /** Something else times and saves the entry: the time is only shown, and the buttons are left out. */
   isSavedElsewhere?: boolean
-  /** No other baby can be chosen. */
-  isBabyLocked?: boolean
   scrollRef?: Ref<ScrollView>
   /** The content is a list to choose from: it scrolls by itself, and there is nothing to save. */
   isList?: boolean
@@ -67,7 +64,8 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
           timeCalendarDate={time}
           updateTimeCalendarUIPress={onTimeChange}
           updateValidation={setAhead}
-          ableToOpen={saving.isSaving || props.isBabyLocked}
+          baby={saving.baby}
+          ableToOpen={saving.isSaving}
           isTimeLocked={isSavedElsewhere}
         />
       }
@@ -85,9 +83,7 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
       }
     >
       {children}
-      {saving.problem !== undefined && (
-        <ErrorDialog message={saving.problem} onClose={saving.dismissProblem} />
-      )}
+      <EntryDialogs saving={saving} />
     </Screen>
   )
 }

@@ -1,4 +1,5 @@
 export { DeleteEntryQuestion } from './DeleteEntryQuestion'
+export { EntryDialogs } from './EntryDialogs'
 export { EntryScreen } from './EntryScreen'
 export { NoteField } from './NoteField'
 export { returnToTab } from './returnToTab'

@@ -16,8 +16,13 @@ interface Options {
   leave: () => unknown
 }
 
-/** Resolves to what the user has to know when the entry was not saved. */
-type Save = (options: Pick<SaveOptions, 'screen' | 'onAccepted'>) => Promise<string | undefined>
+/** The entry was not saved, and the user knows why. */
+export const notSaved = Symbol('not saved')
+
+/** What the user has to know when the entry was not saved. */
+export type Problem = string | typeof notSaved | undefined
+
+type Save = (options: Pick<SaveOptions, 'screen' | 'onAccepted'>) => Promise<Problem>
 
 /**
  * What saving a new entry and a changed one have in common: once the phone has it, a short notice says so
@@ -36,6 +41,7 @@ export function useSaving({ saved, notice = 'always', leave }: Options) {
       console.warn('An entry could not be saved', error)
       return t('generic.error_message')
     })
+    if (reason === notSaved) return
     if (reason) return setProblem(reason)
     onStored?.()
     if (notice === 'always') announce()

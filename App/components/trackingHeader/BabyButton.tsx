@@ -1,25 +1,33 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { BabyPhoto, BabySelectionModal } from '#/components/babyChoice'
+import {
+  BabyPhoto,
+  BabySelectionModal,
+  type EntryBaby,
+  EntryBabyModal,
+  useBabyRecord,
+} from '#/components/babyChoice'
 import { Touchable } from '#/components/Touchable'
-import { useLoaded } from '#/components/useLoaded'
 import { t } from '#/i18n'
 import { useAppSelector } from '#/state/hooks'
-import { getBabiesList } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
 
 export interface BabyButtonProps {
+  /** Whom the entry is about. Without it, the button shows the app's selected baby, and changes that. */
+  baby?: EntryBaby
   /** The user chose another baby, which is the app's selected one by then. */
   onBabyListPress?: (baby: AddBaby) => void
   /** True: the header is locked, but for the way back. */
   ableToOpen?: boolean
 }
 
-/** The selected baby's picture, from which another baby can be chosen. */
-export function BabyButton({ onBabyListPress, ableToOpen: isLocked = false }: BabyButtonProps) {
+/** A baby's picture, from which another baby can be chosen. */
+export function BabyButton({ baby, onBabyListPress, ableToOpen: isLocked }: BabyButtonProps) {
   const [isOpen, setOpen] = useState(false)
-  const imagePath = useSelectedPicture()
+  const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
+  const record = useBabyRecord(baby ? baby.babyId : selected)
+  const close = () => setOpen(false)
   return (
     <>
       <Touchable
@@ -28,23 +36,16 @@ export function BabyButton({ onBabyListPress, ableToOpen: isLocked = false }: Ba
         onPress={() => setOpen(true)}
         style={styles.button}
       >
-        <BabyPhoto imagePath={imagePath} size={30} />
+        <BabyPhoto imagePath={record?.imagePath} size={30} />
       </Touchable>
-      {isOpen && (
-        <BabySelectionModal
-          onBabyListPress={onBabyListPress}
-          cancelBabyPress={() => setOpen(false)}
-        />
-      )}
+      {isOpen &&
+        (baby ? (
+          <EntryBabyModal baby={baby} onClose={close} />
+        ) : (
+          <BabySelectionModal onBabyListPress={onBabyListPress} cancelBabyPress={close} />
+        ))}
     </>
   )
-}
-
-/** From the baby's record on this phone: the store's copy may have come from elsewhere. */
-function useSelectedPicture(): string | null | undefined {
-  const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
-  const babies = useLoaded(babyId, getBabiesList).value
-  return babies?.find((baby) => baby.babyId === babyId)?.imagePath
 }
 
 const styles = StyleSheet.create({

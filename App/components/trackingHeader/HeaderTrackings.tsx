@@ -2,11 +2,13 @@ import { Dimensions, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { type EntryBaby, useBabyRecord } from '#/components/babyChoice'
 import { FittedText } from '#/components/fittedText'
 import { IconButton } from '#/components/IconButton'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { Colors, Fonts } from '#/shell/theme'
+import { useAppSelector } from '#/state/hooks'
 
 import { BabyButton, type BabyButtonProps } from './BabyButton'
 import { CalendarButton, type CalendarButtonProps } from './CalendarButton'
@@ -50,9 +52,24 @@ export function HeaderTrackings(props: Props) {
           </View>
         )}
       </View>
+      {props.baby && <NameOfOther babyId={props.baby.babyId} />}
       {lastTrackingData && <LastTracking text={lastTrackingData} />}
       {hasTimeRow && <EntryTime {...props} />}
     </View>
+  )
+}
+
+/** Without a photo, all babies look alike. So one that is not the app's selected baby is named. */
+function NameOfOther({ babyId }: Pick<EntryBaby, 'babyId'>) {
+  const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
+  return babyId !== selected && <BabyName babyId={babyId} />
+}
+
+function BabyName({ babyId }: Pick<EntryBaby, 'babyId'>) {
+  return (
+    <AppText font="bold_16" color="secondaryText" align="center">
+      {useBabyRecord(babyId)?.name}
+    </AppText>
   )
 }
 

@@ -2,6 +2,7 @@ import { type ComponentProps, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
+import { useBabyRecord } from '#/components/babyChoice'
 import {
   EntryScreen,
   NoteField,
@@ -37,6 +38,8 @@ export function BottleTrackingScreen() {
   const viewer = useViewer()
   const volume = useVolumeUnit()
   const saving = useEntrySave()
+  const { babyId } = saving.baby
+  const babyOwner = useBabyRecord(babyId)?.memberId
   const { picture, choose } = useEntryPicture()
   const [openedAt] = useState(now)
   const [time, setTime] = useState<number>()
@@ -47,7 +50,7 @@ export function BottleTrackingScreen() {
   const [isAsking, setAsking] = useState(false)
   useShortcutTaken('bottle')
 
-  const isOffered = kind === 'breastMilk' && showVirtualStorage(viewer)
+  const isOffered = kind === 'breastMilk' && showVirtualStorage({ ...viewer, babyOwner })
   const isFromStorage = isOffered && isSwitchOn !== false
 
   function save() {
@@ -74,7 +77,7 @@ export function BottleTrackingScreen() {
     )
     // A future time is not passed on: the next screen would not mark it as invalid.
     const trackAt = time !== undefined && time <= now() ? time : undefined
-    const feed = { trackAt, pictureId }
+    const feed = { babyId, trackAt, pictureId }
     navigation.navigate('EditVirtualFreezerInventory', { data, isFrom: 'bottleTracking', feed })
   }
 

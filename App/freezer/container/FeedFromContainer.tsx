@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
-import { ErrorDialog } from '#/components/dialog'
-import { NoteField, returnToTab, useEntrySave } from '#/components/entry'
+import { useEntryBaby } from '#/components/babyChoice'
+import { EntryDialogs, NoteField, returnToTab, useEntrySave } from '#/components/entry'
 import { type VolumeSetting } from '#/components/measurement'
 import { now } from '#/platform/clock'
 import { isAndroid } from '#/platform/os'
@@ -18,13 +18,15 @@ import { ContainerScreen } from './ContainerScreen'
 interface Props extends Pick<VolumeSetting, 'unit'> {
   container: VirtualFreezerSchema
   /** What the user has entered on the bottle screen already. */
+  babyId?: string
   trackAt?: number
   pictureId?: string
 }
 
 /** Records a bottle feed that uses the container up. */
-export function FeedFromContainer({ container, unit, trackAt, pictureId = '' }: Props) {
-  const { save, isSaving, problem, dismissProblem } = useEntrySave({ trackingMode: 'none' })
+export function FeedFromContainer({ container, unit, babyId, trackAt, pictureId = '' }: Props) {
+  const saving = useEntrySave({ baby: useEntryBaby(babyId), trackingMode: 'none' })
+  const { save, isSaving } = saving
   const whole = amountIn(unit, container)
   const [amount, setAmount] = useState(whole)
   const [note, setNote] = useState('')
@@ -46,6 +48,7 @@ export function FeedFromContainer({ container, unit, trackAt, pictureId = '' }: 
       header={
         <StorageHeader
           hideCalendarNBaby={false}
+          baby={saving.baby}
           selectedDate={time}
           getSelectedDate={setTime}
           calenderIconPressed={() => setTimeBefore(time)}
@@ -66,7 +69,7 @@ export function FeedFromContainer({ container, unit, trackAt, pictureId = '' }: 
         isLocked={isSaving}
       />
       <NoteField note={note} onChange={setNote} isLocked={isSaving} />
-      {problem !== undefined && <ErrorDialog message={problem} onClose={dismissProblem} />}
+      <EntryDialogs saving={saving} />
     </ContainerScreen>
   )
 }

@@ -16,6 +16,7 @@ import { type TrackingUpload } from '#/state/serverRecords'
 import { getKnownIds } from '#/storage/entries'
 
 import { startOf, valuesOf } from './entryRules'
+import { selectedAt } from './selections'
 import { type WatchEntry } from './watchRequest'
 
 /** An entry that the phone has, or had until the user deleted it. */
@@ -42,7 +43,8 @@ export async function saveFromWatch(
   signedIn: AbortSignal,
 ): Promise<Saved> {
   const state = store.getState()
-  const baby = await findBaby(state.home.selected_baby)
+  const selected = state.home.selected_baby
+  const baby = await findBaby(selected)
   const userId = await userNameOf(state)
   if (!baby || !userId) return { kept: [], isAnyRefused: false }
   const unit = await getVolumeUnits()
@@ -55,8 +57,10 @@ export async function saveFromWatch(
   const fresh = new Map<string, TrackingUpload>()
   for (const { entry, id } of items) {
     if (kept.has(id) || fresh.has(id)) continue
-    const trackAt = await appendTimeZone(startOf(entry))
-    fresh.set(id, { ...valuesOf(entry, unit), id, babyId: baby.babyId, trackAt })
+    const start = startOf(entry)
+    const { babyId } = (await findBaby(selected, await selectedAt(start))) ?? baby
+    const trackAt = await appendTimeZone(start)
+    fresh.set(id, { ...valuesOf(entry, unit), id, babyId, trackAt })
   }
 
   const memberId = memberIdOf(state)

@@ -1,7 +1,7 @@
 import { legacy_createStore as createStore } from '@reduxjs/toolkit'
 import { waitFor } from '@testing-library/react-native'
 
-import { now } from '#/platform/clock'
+import { now, replaceClock } from '#/platform/clock'
 import { isAndroid } from '#/platform/os'
 import { sendFromWatch, sentToWatch, type WatchMessage } from '#/platform/watch/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
@@ -80,6 +80,18 @@ test('a batch brings only what is new, and all that is readable is acknowledged'
   expect(answer).toEqual(batchOf(deleted, fresh, stored))
   expect(await getEntriesById([fresh, deleted])).toMatchObject([{ id: fresh, isSync: false }])
   expect(await getEntriesById([stored])).toMatchObject([{ isSync: true }])
+})
+
+test('an entry is about the baby that was selected when it began', async () => {
+  const id = uuidV4()
+  const { selected_baby, babies = [] } = app.store.getState().home
+  const begun = sleep(id)
+  const restoreClock = replaceClock(() => Date.now() + 60_000)
+  app.store.dispatch(HomeActions.setSelectedBaby(babies.at(-1)!))
+  await ask(begun)
+  restoreClock()
+  expect(babies.at(-1)?.babyId).not.toBe(selected_baby.babyId)
+  expect(await getEntriesById([id])).toMatchObject([{ babyId: selected_baby.babyId }])
 })
 
 test('a refused entry is not stored, an unanswered one is', async () => {

@@ -13,6 +13,7 @@ import { handleResponse } from './answers'
 import { followConnectivity } from './connectivity'
 import { loggedOut } from './messages'
 import { createAppAccessData, getLastFiveSession, getMilkStorageData } from './readings'
+import { noteSelections } from './selections'
 
 /** Milliseconds for which the app's start has the phone to itself. */
 const startDelay = 1000
@@ -84,7 +85,7 @@ export function startWatchLink(store: Store<RootState>): () => void {
   }
 
   followAccount()
-  const stops = [store.subscribe(followAccount), watch.onMessage(receive)]
+  const stops = [noteSelections(store), store.subscribe(followAccount), watch.onMessage(receive)]
   let isFollowingConnectivity = false
 
   /** The first look at Bluetooth makes iOS ask for the permission, so there it waits for a sign-in. */

@@ -232,6 +232,27 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     await eventually(() => expect(home().manualDataFromPumping?.amountTotal).toBe(0))
   })
 
+  test('a session stays with the baby for whom it began, also through a loss of the pump', async () => {
+    const before = home().selected_baby.babyId
+    const other = home().babies!.find(({ babyId }) => babyId !== before)!
+    await link()
+    pump.start()
+    pump.pass(60)
+    await pass()
+    app.store.dispatch(HomeActions.setSelectedBaby(other))
+    await relink()
+    pump.pass(30)
+    pump.end()
+    await expectEntries({ babyId: before })
+    await eventually(() => expect(home().watchedSession).toBeNull())
+
+    pump.start()
+    pump.pass(30)
+    await pass()
+    pump.end()
+    await expectEntries({ babyId: before }, { babyId: other.babyId, isSync: true })
+  })
+
   test('records that could not be stored are asked for again after a later session was sent', async () => {
     pump.record()
     pump.record()

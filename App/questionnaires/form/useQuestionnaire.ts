@@ -36,7 +36,7 @@ const tellFailure = () => systemAlert.show({ message: 'Failure' })
 export function useQuestionnaire(form: Form) {
   const dispatch = useAppDispatch()
   const closed = useScreenSignal()
-  const selectedBaby = useAppSelector(({ home }) => home.selected_baby)
+  const [selectedBaby] = useState(useAppSelector(({ home }) => home.selected_baby))
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const [locale] = useState(useAppSelector(contentLocale))
   const [startTime] = useState(now)

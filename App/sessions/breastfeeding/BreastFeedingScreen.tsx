@@ -42,7 +42,10 @@ export function BreastFeedingScreen() {
   const hasTime = useAppSelector(({ timer }) => timer.bfLeftDuration + timer.bfRightDuration > 0)
   const endingSide =
     useAppSelector(({ timer }) => timer.bfEndingSide) ?? (params?.isLeftPress ? 'left' : 'right')
-  const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_BREASTFEEDING)
+  const lastEndingSide = useLastEndingSide(
+    GlobalConstants.TRACKING_TYPE_BREASTFEEDING,
+    session.baby,
+  )
   const [isChoosingBaby, setChoosingBaby] = useState(params?.isSiriNameReturned === false)
   const isLocked = session.isSaving
 
@@ -80,7 +83,9 @@ export function BreastFeedingScreen() {
         onPicChange={choosePicture}
         isEditable={!isLocked}
       />
-      {isChoosingBaby && <SiriBabySelectionModal cancelBabyPress={setChoosingBaby} />}
+      {isChoosingBaby && (
+        <SiriBabySelectionModal baby={session.baby} onClose={() => setChoosingBaby(false)} />
+      )}
     </SessionScreen>
   )
 }

@@ -1,10 +1,9 @@
+import { type EntryBaby } from '#/components/babyChoice'
 import { useStored } from '#/components/useStored'
 import { getLastTrackingData } from '#/shell/entries'
-import { useAppSelector } from '#/state/hooks'
 
-/** The side on which the selected baby's last entry of this type ended, or nothing. */
-export function useLastEndingSide(trackingType: number): string | undefined {
-  const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
+/** The side on which the baby's last entry of this type ended, or nothing. */
+export function useLastEndingSide(trackingType: number, { babyId }: EntryBaby): string | undefined {
   const { value } = useStored(['Tracking'], [babyId, trackingType], async () =>
     babyId ? getLastTrackingData(babyId, trackingType) : '',
   )

@@ -17,6 +17,7 @@ import { clearStoreAfterApiCall } from './clearForm'
 import { CustomPumpingTimer } from './CustomPumpingTimer'
 import { LinkedPump } from './linked/LinkedPump'
 import { useLink } from './linked/useLink'
+import { usePumpBaby } from './linked/usePumpBaby'
 import { PumpingFields } from './PumpingFields'
 import { SaveDialogs } from './SaveDialogs'
 import { useFormScroll } from './useFormScroll'
@@ -41,7 +42,6 @@ export function BreastFeedingPumpingScreen() {
   const navigation = useAppNavigation()
   const { scroller, showVolume, showStorage } = useFormScroll()
   const [isChoosingBaby, setChoosingBaby] = useState(opening.isSiriNameReturned === false)
-  const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING)
   const setting = useVolumeUnit()
   const draft = usePumpingDraft(setting?.unit ?? 'ml')
   const link = useLink(opening.isFrom === 'bluetooth', () => clearStoreAfterApiCall(store))
@@ -54,7 +54,11 @@ export function BreastFeedingPumpingScreen() {
     else void returnToTab()
   }
   const saving = usePumpingSave(draft, opening, { leave, showVolume, showStorage })
-  const { session } = saving
+  const pumpBaby = usePumpBaby(saving.session.baby)
+  const session = isLinked
+    ? { ...saving.session, start: link.start, baby: pumpBaby }
+    : saving.session
+  const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING, session.baby)
 
   const isSpokenStop = opening.callTrackingApiOnPumpingStop === true && !isLinked
   useStartOnOpening(opening, isLinked)
@@ -67,11 +71,10 @@ export function BreastFeedingPumpingScreen() {
       name="pumping_tracking_screen"
       title={getHeaderTitle(opening, link)}
       lastTrackingData={lastEndingSide}
-      session={isLinked ? { ...session, start: link.start } : session}
+      session={session}
       onSave={saving.save}
       onLeave={leave}
       isSavedElsewhere={isLinked}
-      isBabyLocked={isLinked && link.isRunning}
       scrollRef={scroller}
     >
       {isLinked ? <LinkedPump /> : <CustomPumpingTimer isLocked={session.isSaving} />}
@@ -87,7 +90,9 @@ export function BreastFeedingPumpingScreen() {
         />
       )}
       <SaveDialogs saving={saving} />
-      {isChoosingBaby && <SiriBabySelectionModal cancelBabyPress={setChoosingBaby} />}
+      {isChoosingBaby && (
+        <SiriBabySelectionModal baby={session.baby} onClose={() => setChoosingBaby(false)} />
+      )}
     </SessionScreen>
   )
 }

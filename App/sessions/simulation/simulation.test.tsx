@@ -1,6 +1,7 @@
 /**
  * Days of random use: the real store with its persistence, the headless timers, the saving and the
- * database, on a phone that is locked, slow, killed and set back. What ends up stored must be what really ran.
+ * database, on a phone that is locked, slow, killed and set back, and that changes to another baby in
+ * mid-session. What ends up stored must be what really ran, for the baby for whom it began.
  * SEED=7 repeats one story; with SEEDS=100, so many are told from there on.
  */
 import { AppState, type AppStateStatus } from 'react-native'
@@ -26,11 +27,12 @@ import {
 } from '#/state/timer'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
+import { saveAccepted } from '#/storage/writes'
 
 import { SessionTimers } from '../engine/SessionTimers'
 import { useSession } from '../stopwatch/useSession'
 
-import { Truth, watchesOf } from './truth'
+import { babies, Truth, watchesOf } from './truth'
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -45,6 +47,10 @@ const appListeners = new Set<(state: AppStateStatus) => void>()
 
 beforeEach(async () => {
   expect(await deleteAllData()).toBeUndefined()
+  await saveAccepted(
+    'AddBaby',
+    babies.map((babyId) => ({ babyId, birthday: '2026-01-02', username: 'nora' })),
+  )
   jest.useFakeTimers({ now: new Date('2026-03-01T03:00:00Z') })
   jest.spyOn(console, 'debug').mockImplementation()
   jest.spyOn(console, 'log').mockImplementation()
@@ -72,7 +78,6 @@ async function startApp() {
     })
   })
   await runTimers(0)
-  store.dispatch(HomeActions.setSelectedBaby({ babyId: 'ida' }))
   store.dispatch(AppActions.checkInternetConnection(true))
   const open = (kind: TimedSession) =>
     renderHook(() => useSession(kind), {
@@ -113,6 +118,20 @@ test.each(seeds)(
     const expected: object[] = []
     let app = await startApp()
     const dispatch = (action: Action) => act(() => void app.store.dispatch(action))
+
+    function selectBaby(babyId: string) {
+      dispatch(HomeActions.setSelectedBaby({ babyId }))
+      truth.selectedBaby = babyId
+    }
+
+    function chooseInHeader(kind: TimedSession) {
+      if (!truth.starts.has(kind)) return
+      const babyId = oneOf(babies)
+      const screen = app.open(kind)
+      act(() => screen.result.current.baby.choose(babyId))
+      screen.unmount()
+      truth.babies.set(kind, babyId)
+    }
 
     async function wait(milliseconds: number) {
       truth.pass(milliseconds)
@@ -161,7 +180,8 @@ test.each(seeds)(
         await app.answer({ kind: 'refused' })
       } else {
         const remark = watchesOf[kind].map((watch) => truth.secondsOf(watch)).join()
-        expected.push({ start: start - (start % 1000), remark })
+        const babyId = truth.babies.get(kind)
+        expected.push({ start: start - (start % 1000), remark, babyId })
         truth.end(kind)
       }
       if (fate === 'accepted' || fate === 'killed when stored') {
@@ -227,6 +247,8 @@ test.each(seeds)(
       },
       pick,
       save,
+      () => selectBaby(oneOf(babies)),
+      chooseInHeader,
       () => passWithoutTicks(below(5000)),
       async (kind) => {
         press(kind)
@@ -249,6 +271,9 @@ test.each(seeds)(
       },
     ]
 
+    selectBaby(babies[0])
+    // Else a kill in the first step could leave the phone without a baby.
+    await wait(1000)
     for (let step = 0; step < steps; step++) {
       await oneOf(happenings)(oneOf(timedSessions))
       await runTimers(0)
@@ -264,7 +289,7 @@ test.each(seeds)(
       start: Date.parse(entry.trackAt ?? ''),
       ...(entry.isMother
         ? { seconds: entry.durationTotal, frequency: entry.frequency }
-        : { remark: entry.remark }),
+        : { remark: entry.remark, babyId: entry.babyId }),
     }))
     expect(expected.length).toBeGreaterThan(10)
     expect(stored).toHaveLength(expected.length)

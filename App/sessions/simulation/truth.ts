@@ -7,10 +7,15 @@ export const watchesOf: Record<TimedSession, readonly SessionStopwatch[]> = {
   pumping: ['pumping'],
 }
 
+export const babies = ['ida', 'theo'] as const
+
 export class Truth {
   readonly running = new Set<SessionStopwatch>()
   readonly milliseconds = { left: 0, right: 0, sleep: 0, pumping: 0 }
   readonly starts = new Map<TimedSession, number>()
+  /** Whom each session is about. */
+  readonly babies = new Map<TimedSession, string>()
+  selectedBaby = ''
   /** Milliseconds since the last contraction began, and the seconds between it and the one before. */
   contraction?: { age: number; frequency: number; isOver: boolean }
   private areSidesTied = false
@@ -59,6 +64,8 @@ export class Truth {
 
   private start(kind: TimedSession, watches: readonly SessionStopwatch[], at: number) {
     for (const watch of watches) this.running.add(watch)
-    if (!this.starts.has(kind)) this.starts.set(kind, at)
+    if (this.starts.has(kind)) return
+    this.starts.set(kind, at)
+    this.babies.set(kind, this.selectedBaby)
   }
 }

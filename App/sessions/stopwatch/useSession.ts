@@ -6,12 +6,13 @@ import { type EntryValues } from '#/services/entries/saveEntry'
 import { type RootState } from '#/state/rootState'
 import { type TimedSession, TimerActions, type TimerSliceState } from '#/state/timer'
 
+import { useStopwatchBaby } from './useSessionBaby'
 import { useSessionStart } from './useSessionStart'
 
 /** Makes the entry of the paused stopwatches, or nothing when it is not to be saved. */
 type BuildEntry = (timer: TimerSliceState) => Omit<EntryValues, 'trackAt'> | undefined
 
-type Options = Parameters<typeof useEntrySave>[0] & {
+type Options = Omit<NonNullable<Parameters<typeof useEntrySave>[0]>, 'baby'> & {
   /** The session has been saved or discarded: time to clear what else belonged to it. */
   onEnd?: () => void
 }
@@ -23,7 +24,8 @@ type Options = Parameters<typeof useEntrySave>[0] & {
 export function useSession(kind: TimedSession, { onEnd, ...options }: Options = {}) {
   const store = useStore<RootState>()
   const { start, setStart, forgetStart } = useSessionStart(kind)
-  const saving = useEntrySave(options)
+  const baby = useStopwatchBaby(kind)
+  const saving = useEntrySave({ ...options, baby })
   /** Rises with each end. As a `key`, it empties a field that holds its own value. */
   const [edition, setEdition] = useState(0)
   const hasEnded = useRef(false)
@@ -49,7 +51,7 @@ export function useSession(kind: TimedSession, { onEnd, ...options }: Options = 
     if (!values) return
     const session = timer.sessions[kind]
     await saving.save(
-      { ...values, trackAt: session?.start ?? start },
+      { ...values, trackAt: session?.start ?? start, babyId: session?.babyId },
       { id: session?.id, onStored: end },
     )
   }

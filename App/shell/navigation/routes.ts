@@ -212,7 +212,7 @@ export type AppScreens = {
     data: VirtualFreezerSchema
     isFrom: 'virtualFreezer' | 'bottleTracking'
     /** What the user has entered on the bottle screen already. */
-    feed?: { trackAt?: number; pictureId?: string }
+    feed?: { babyId?: string; trackAt?: number; pictureId?: string }
   }
   /** One chapter of a pump model's tutorial, as it was downloaded for the user's locale. */
   BleQuickStartScreen: PumpModel & { locale: string; chaptersId: string }

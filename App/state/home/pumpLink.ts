@@ -4,6 +4,8 @@ import { type StatusFlags } from '#/storage/records'
 
 import { handlersFor, takes } from '../slice'
 
+import { type BabiesState } from './babies'
+
 /** The key of the pump in use; the pump link and the pairing screens choose it. */
 export type PumpVariant = string
 
@@ -80,6 +82,8 @@ export interface WatchedSession {
   start: number
   /** The index of its record, once that is known. */
   index?: number
+  /** Whom it is about, whichever baby is selected by now. */
+  babyId?: string
 }
 
 export interface PumpLinkState {
@@ -128,7 +132,19 @@ export const pumpLinkActions = {
   setLeftTimerActive: takes<{ isLeftTimerActive: boolean }>()('isLeftTimerActive'),
 }
 
-export const pumpLinkHandlers = handlersFor<PumpLinkState>()(pumpLinkActions, {
+/** A session that is seen for the first time is about the selected baby, and stays with it. */
+function withBaby(
+  watched: WatchedSession | null,
+  { watchedSession: before, selected_baby }: LinkAndBaby,
+): WatchedSession | null {
+  if (!watched) return null
+  const noted = before?.pumpId === watched.pumpId ? before.babyId : undefined
+  return { babyId: noted ?? selected_baby.babyId, ...watched }
+}
+
+type LinkAndBaby = PumpLinkState & Pick<BabiesState, 'selected_baby'>
+
+export const pumpLinkHandlers = handlersFor<LinkAndBaby>()(pumpLinkActions, {
   scannedPumpList: (_state, { scannedList }) => ({ scannedList }),
   isPumpConnected: (_state, { isConnected }) => ({ isConnected }),
   isPumpRunning: (_state, { pumpRunning }) => ({ pumpRunning }),
@@ -141,7 +157,9 @@ export const pumpLinkHandlers = handlersFor<PumpLinkState>()(pumpLinkActions, {
   plivaPumpData: (_state, { plivaData }) => ({ plivaData }),
   verdanePumpData: (_state, { verdaneData }) => ({ verdaneData }),
   pumpingManualData: (_state, { manualDataFromPumping }) => ({ manualDataFromPumping }),
-  watchSession: (_state, { watchedSession }) => ({ watchedSession }),
+  watchSession: (state, { watchedSession }) => ({
+    watchedSession: withBaby(watchedSession, state),
+  }),
   stopAllIntervals: (_state, { onStopIntervals }) => ({ onStopIntervals }),
   setLeftTimerActive: (_state, { isLeftTimerActive }) => ({ isLeftTimerActive }),
 })

@@ -17,6 +17,7 @@ import {
   pause,
   pauseAll,
   pauseAlone,
+  setBaby,
   setDuration,
   setStart,
   start,
@@ -35,7 +36,7 @@ import {
 } from './timerState'
 
 export { isCounting, lastWholeSecond, secondsOf } from './counting'
-export { isInUse, isSessionRunning } from './sessions'
+export { isInUse, isSessionRunning, withBabies } from './sessions'
 export {
   type DetailedSession,
   detailKeys,
@@ -81,6 +82,7 @@ const actions = declareActions(
     ),
     pauseSession: ofSession,
     setSessionStart: takes<{ kind: TimedSession; start: number }>()('kind', 'start'),
+    setSessionBaby: takes<{ kind: TimedSession; babyId: string }>()('kind', 'babyId'),
     clearSession: ofSession,
 
     startContraction: noArguments,
@@ -122,6 +124,7 @@ const request = createSliceReducer(
   },
   pauseSession: (timer, { kind }) => pauseAll(timer, kind),
   setSessionStart: (timer, action) => setStart(timer, action.kind, action.start),
+  setSessionBaby: (timer, { kind, babyId }) => setBaby(timer, kind, babyId),
   clearSession: (timer, { kind }) => clear(timer, kind),
 
   startContraction,

@@ -79,6 +79,11 @@ export function setStart(timer: TimerSliceState, kind: TimedSession, start: numb
   return session ? withSession(timer, kind, { ...session, start, isStartFixed: true }) : {}
 }
 
+export function setBaby(timer: TimerSliceState, kind: TimedSession, babyId: string): TimerChanges {
+  const session = timer.sessions[kind]
+  return session ? withSession(timer, kind, { ...session, babyId }) : {}
+}
+
 export function clear(timer: TimerSliceState, kind: TimedSession): TimerChanges {
   const stopwatches: readonly SessionStopwatch[] = stopwatchesOf[kind]
   const emptied = stopwatches.reduce((result, each) => withCount(result, each, 0), timer)
@@ -95,6 +100,16 @@ export function withSessions(timer: TimerSliceState, at: number, newId: string):
       : stopwatchesOf[kind].some((stopwatch) => isInUse(timer, stopwatch))
     if (!isDue) return result
     const id = session?.id ?? newId
-    return withSession(result, kind, { id, start: at, isStartFixed: isRunning })
+    return withSession(result, kind, { ...session, id, start: at, isStartFixed: isRunning })
+  }, timer)
+}
+
+/** A session that has just begun is about the selected baby. */
+export function withBabies(timer: TimerSliceState, selectedBabyId?: string): TimerSliceState {
+  if (!selectedBabyId) return timer
+  return timedSessions.reduce((result, kind) => {
+    const session = timer.sessions[kind]
+    if (!session || session.babyId) return result
+    return withSession(result, kind, { ...session, babyId: selectedBabyId })
   }, timer)
 }

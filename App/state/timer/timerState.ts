@@ -20,6 +20,8 @@ export interface Session {
   start: number
   /** A stopwatch has been started or the user has set the time: the next start doesn't move it. */
   isStartFixed: boolean
+  /** Whom it is about, whichever baby is selected by now. Missing while none was known. */
+  babyId?: string
 }
 
 /** What the user has said about the session that is being timed. */

@@ -14,8 +14,9 @@ import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { getSendablePictures } from '#/services/sync/pictures'
 import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
+import { HomeActions } from '#/state/home'
 import { type AddBaby } from '#/storage/records'
-import { patience, signInWithBaby } from '#/testing/screens'
+import { isBackAtTabs, patience, signInWithBaby } from '#/testing/screens'
 
 import { NappyTrackingScreen } from './NappyTrackingScreen'
 
@@ -104,4 +105,52 @@ test('opened once more without a kind, it keeps the one that is chosen', async (
   await open({ diaper: 'poo' })
   await act(async () => NavigationService.navigate('NappyTrackingScreen'))
   expect(screen.getByRole('radio', { name: 'Poo_icon' })).toBeChecked()
+})
+
+describe('whom the entry is about', () => {
+  const select = (baby: AddBaby | undefined) =>
+    act(async () => void app.store.dispatch(HomeActions.setSelectedBaby(baby ?? {})))
+  const choose = async (name: string) =>
+    fireEvent.press(await screen.findByRole('button', { name }, patience))
+  const note = (text: string) => fireEvent.changeText(screen.getByLabelText('Add Note'), text)
+
+  test('the baby of the opening, though another one is selected meanwhile', async () => {
+    await open()
+    note('for the first')
+    await select(babies[1])
+    expect(await screen.findByText(babies[0]!.name!)).toBeOnTheScreen()
+    press('SAVE')
+    await hasClosed()
+    expect(withNote('for the first')).toMatchObject([{ babyId: babies[0]?.babyId }])
+  })
+
+  test('another baby that is chosen in the header, for this entry only', async () => {
+    await open()
+    note('for the second')
+    press('Baby Image')
+    await choose(babies[1]!.name!)
+    await screen.findByText(babies[1]!.name!)
+    press('SAVE')
+    await hasClosed()
+    expect(withNote('for the second')).toMatchObject([{ babyId: babies[1]?.babyId }])
+    expect(app.store.getState().home.selected_baby.babyId).toBe(babies[0]?.babyId)
+  })
+
+  test('a baby that another phone has deleted is asked for, also if only one is left', async () => {
+    await open()
+    note('whose?')
+    const [gone, left] = babies
+    app.server.store.remove('babies', gone!.babyId)
+    press('SAVE')
+    expect(await screen.findByText('Select Baby', {}, patience)).toBeOnTheScreen()
+    expect(withNote('whose?')).toEqual([])
+    await act(async () => fireEvent.press(screen.getAllByText('CANCEL')[0]!))
+    expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('whose?')
+
+    press('SAVE')
+    await screen.findByText('Select Baby', {}, patience)
+    await choose(left!.name!)
+    await isBackAtTabs()
+    expect(withNote('whose?')).toMatchObject([{ babyId: left?.babyId }])
+  })
 })

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
+import { useEntryBaby } from '#/components/babyChoice'
 import {
   EntryScreen,
   NoteField,
@@ -30,13 +31,15 @@ export function NappyTrackingScreen() {
   const [time, setTime] = useState<Moment>(now)
   const [note, setNote] = useState('')
   const { picture, choose } = useEntryPicture()
-  const saving = useEntrySave({ trackingMode: isByVoice ? 'voice' : 'manual' })
+  const baby = useEntryBaby(params?.baby?.babyId)
+  const saving = useEntrySave({ baby, trackingMode: isByVoice ? 'voice' : 'manual' })
 
   // A notification can be pressed while the screen is open.
   const [applied, setApplied] = useState(params)
   if (params !== applied) {
     setApplied(params)
     if (params) setKind(kindOf(params))
+    if (params?.baby) baby.choose(params.baby.babyId)
   }
 
   useBabyOfRoute(params?.baby)

@@ -5,6 +5,7 @@ import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { NavigationService } from '#/shell/navigation'
 import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
 import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
 
@@ -98,4 +99,18 @@ test('a screen that has stayed open after its save has no note and no picture', 
   expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('')
   await press('Picture view')
   expect(screen.getByText('Choose from Library...')).toBeOnTheScreen()
+})
+
+test('a sleep that begins on an open screen is about the baby that the screen shows', async () => {
+  const { selected_baby: shown, babies = [] } = app.store.getState().home
+  await openScreen(app, SleepScreen, 'SleepScreen')
+  await act(async () => void app.store.dispatch(HomeActions.setSelectedBaby(babies.at(-1)!)))
+  await press('Start')
+  const { id } = session()!
+  time += 60_000
+  expect(await screen.findByText(shown.name!)).toBeOnTheScreen()
+  await press('SAVE')
+  await isBackAtTabs()
+  const entry = app.server.store.all('trackings').find((each) => each.id === id)
+  expect(entry?.babyId).toBe(shown.babyId)
 })

@@ -238,7 +238,12 @@ export class Recorder {
 
   /** The pump has told all it knows. An `earlier` session that is still noted has no record, or not yet. */
   private settle(earlier: WatchedSession | undefined): void {
-    if (earlier && earlier === this.watched()) this.forgetSession()
+    if (earlier && earlier === this.watched()) {
+      // Without a record, it is the one that is still under way, and keeps its baby.
+      this.isWatching = this.underWay !== undefined
+      if (this.isWatching) this.noteSession()
+      else this.forgetSession()
+    }
     if (!this.hasSeenSession) publishActivity(this.link.store, 'idle')
   }
 

@@ -132,21 +132,27 @@ export async function storeSessions(
 ): Promise<StoredSessions | undefined> {
   if (records.length === 0) return { entries: [] }
   const { store, account } = link
-  const baby = await findBaby(store.getState().home.selected_baby)
+  const { selected_baby: selected, watchedSession } = store.getState().home
+  const baby = await findBaby(selected)
   if (!baby) return undefined
+  const watchedBaby = (await findBaby(selected, watchedSession?.babyId)) ?? baby
 
   const known = new Map((await entriesOfCount(link)).map((entry) => [entry.pumpRecordId, entry]))
   const fresh = await Promise.all(
     records
       .filter(({ index }) => !known.has(index))
-      .map((record) => toEntry(link, record, record === typedFor)),
+      .map(async (record) => {
+        const isWatched = record === typedFor
+        const { upload, inventory } = await toEntry(link, record, isWatched)
+        const { babyId } = isWatched ? watchedBaby : baby
+        return { upload: { ...upload, babyId }, inventory }
+      }),
   )
   if (link.stopped.aborted) return undefined
   const untyped = typedFor && known.get(typedFor.index)
   if (untyped) await joinTyped(link, typedFor, untyped)
   if (fresh.length === 0) return { entries: [] }
 
-  const { babyId } = baby
   const memberId = memberIdOf(store.getState())
   const ids = fresh.map(({ upload }) => upload.id)
   // The write wakes the outbox, which would post them without their hashes and status flags.
@@ -154,14 +160,14 @@ export async function storeSessions(
   let posting: Promise<boolean> | undefined
   try {
     const rows = fresh.map(({ upload, inventory }) => {
-      return { ...upload, babyId, inventory, memberId, userId: account, isSync: false }
+      return { ...upload, inventory, memberId, userId: account, isSync: false }
     })
     await orThrow(createAllTrackedItems(rows, markMoment()))
     // One that was deleted for good has not been written again.
     const stored = await getEntriesById(ids)
     const canPost = store.getState().app.isInternetAvailable && !link.stopped.aborted
     if (canPost && stored.length > 0) {
-      const trackedBy = trackedByOf(baby, memberId)
+      const trackedBy = trackedByOf(typedFor ? watchedBaby : baby, memberId)
       const live = trackingMode && ({ trackingMode, trackedBy, isFromEdit: false } as const)
       posting = post(link, stored.map(idOf), live)
         .catch(() => false)

@@ -40,7 +40,7 @@ export function useLink(isOpenedLinked: boolean, onTakeOver: () => void) {
 
   const isRunning = useAppSelector(({ home }) => home.pumpRunning)
   const title = useAppSelector(() => modelOf(GetterSetter.getPumpName())?.title)
-  return { isLinked, isRunning, title, start: usePumpStart(isRunning) }
+  return { isLinked, title, start: usePumpStart(isRunning) }
 }
 
 /** The pump link dates a session back from its end by the time that the pump has counted. */

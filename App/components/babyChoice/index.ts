@@ -1,0 +1,5 @@
+export { addressOfPhoto, BabyPhoto } from './BabyPhoto'
+export { BabySelectionModal } from './BabySelectionModal'
+export { EntryBabyModal, SiriBabySelectionModal } from './EntryBabyModal'
+export { useBabyRecord } from './useBabyRecord'
+export { type EntryBaby, useEntryBaby } from './useEntryBaby'
