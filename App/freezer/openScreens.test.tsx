@@ -22,8 +22,11 @@ const frozen = {
 }
 
 /** What a download brings while the screen is open. */
-const download = (changes: Partial<typeof frozen>) =>
-  act(() => mergeFromServer('VirtualFreezerSchema', [{ ...frozen, ...changes }], markMoment()))
+function download(changes: Partial<typeof frozen>) {
+  const bag = { ...frozen, ...changes }
+  app.server.store.put('milkContainers', { ...bag, memberId: 'nora', familyId: 'nora' })
+  return act(() => mergeFromServer('VirtualFreezerSchema', [bag], markMoment()))
+}
 const downloadWithout = () => act(() => removeUnlistedMilk(['bag'], markMoment()))
 
 let app: TestApp

@@ -32,7 +32,10 @@ export async function noteLostChanges(
   refusal?: string,
 ): Promise<SqlStatement[]> {
   const changed = await readChanged(database, tables[type], ids)
-  const corrected = changed.filter(({ own, known }) => known && !isTaken(type, own, known))
+  const corrected = changed.filter(({ own, known, attempts: [first] }) => {
+    const earlier = known ?? first
+    return earlier && !isTaken(type, own, earlier)
+  })
   // The listener's read comes after the write that this belongs to.
   if (corrected.length > 0) queueMicrotask(signal.emit)
   return corrected.map(({ own }) => ({

@@ -24,14 +24,14 @@ export function keepKnown(table: Table, id: string): SqlStatement {
 }
 
 /**
- * To be run right after a record was created from what a device remembers: other phones can have it
- * too, so the server is asked before it is sent, and wins wherever the user has entered nothing.
+ * To be run right after a record was created from what a device remembers. Other phones can have sent the
+ * same, so it counts as sent: the server is asked first, and has its way where the user has entered nothing.
  */
 export function keepRemembered(table: Table, id: string): SqlStatement {
   const { type } = table
   return {
-    sql: `INSERT OR IGNORE INTO "Versions" ("type", "id", "known")
-      SELECT '${type}', "${keyOf(table)}", ${sharedCells(table)} FROM "${type}"
+    sql: `INSERT OR IGNORE INTO "Versions" ("type", "id", "attempts")
+      SELECT '${type}', "${keyOf(table)}", json_array(${sharedCells(table)}) FROM "${type}"
       WHERE "${keyOf(table)}" = ? AND changes() = 1`,
     params: [id],
   }
