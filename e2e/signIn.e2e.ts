@@ -1,6 +1,7 @@
 import { type Fault } from '../dev/server/faults'
 import { expect, openSignInPage, type Page, signIn, test } from './app'
 import { settle } from './findings'
+import { goTo, openScreen } from './phone'
 
 const noInternet = 'The internet connection seems to be down'
 const somethingWentWrong = 'Something went wrong. Please try again later'
@@ -45,6 +46,23 @@ test('without a network the start screen says so, and goes on when it is back', 
   await phone.context().setOffline(false)
   await expect(notice).toBeHidden()
   await openSignInPage(phone)
+})
+
+test('a sign-in that was given up has no part in the next one', async ({ server, openPhone }) => {
+  const lateness = 5000
+  const phone = await openPhone()
+  await openScreen(phone, { route: 'StartScreen' })
+  server.faults.add({ matching: 'GET /api/oauth', times: 1, delay: lateness })
+  const exchange = phone.waitForRequest(/oauth\?id_token/)
+  await signIn(phone, 'Leyla')
+  await exchange
+  const answer = phone.waitForTimeout(lateness + 500)
+  await goTo(phone, { route: 'StartScreen' })
+  await signIn(phone, 'Nora')
+  await expect(phone.getByText('MY BABY')).toBeVisible()
+  await answer
+  const profile = await phone.request.get('/api/rest/profile')
+  expect(await profile.json()).toMatchObject({ mother: { name: 'Nora' } })
 })
 
 test.describe('a sign-in that ends early leads back to the start, for another try', () => {

@@ -3,7 +3,7 @@
  * in place of typing a password. What it remembers ends with the process; the server's own refresh
  * tokens don't.
  */
-import { generateKeyPairSync, verify } from 'node:crypto'
+import { generateKeyPairSync, sign, verify } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 
@@ -52,6 +52,7 @@ async function importQuietly() {
 
 export function createIdentity(store: Store, issuer: string) {
   const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
+  const dsaEncoding = 'ieee-p1363'
   let starting: Promise<Provider> | undefined
 
   async function start() {
@@ -142,13 +143,24 @@ export function createIdentity(store: Store, issuer: string) {
       }
     },
 
+    /** The id token of somebody who has been through the provider's pages. */
+    idTokenOf(accountId: string): string {
+      const claims = { aud: clientId, sub: accountId, exp: Math.floor(now() / 1000) + 3600 }
+      const [header, payload] = [{ alg: 'ES256' }, claims].map((part) =>
+        Buffer.from(JSON.stringify(part)).toString('base64url'),
+      )
+      const signed = `${header}.${payload}`
+      const signature = sign('sha256', Buffer.from(signed), { key: privateKey, dsaEncoding })
+      return `${signed}.${signature.toString('base64url')}`
+    },
+
     /** The account that an id token of this provider speaks for. */
     accountOf(idToken: string): string | undefined {
       const [header, payload = '', signature = ''] = idToken.split('.')
       const isOurs = verify(
         'sha256',
         Buffer.from(`${header}.${payload}`),
-        { key: publicKey, dsaEncoding: 'ieee-p1363' },
+        { key: publicKey, dsaEncoding },
         Buffer.from(signature, 'base64url'),
       )
       if (!isOurs) return undefined

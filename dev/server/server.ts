@@ -220,6 +220,8 @@ export async function startServer({
       const refreshToken = newRefreshToken(store, accountId)
       return { refreshToken, cookie: openSession(store, refreshToken)?.cookie ?? '' }
     },
+    /** What the identity provider gives that person, for the app to exchange for a session. */
+    idTokenOf: identity.idTokenOf,
     /** Every session ends; the app can renew its own. */
     expireSessions: () => expireSessions(store),
     /** Every session ends for good. */

@@ -3,6 +3,7 @@ import { takeOverPhone } from '#/account/signIn/enterApp'
 import { enterAfterSignUp } from '#/account/welcome/enterAfterSignUp'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { startTestApp, type TestApp } from '#/services/testApp'
+import { AppActions } from '#/state/app'
 import { getMotherProfile } from '#/storage/profile'
 
 import { newAccount } from '../../../dev/server/accounts'
@@ -30,6 +31,7 @@ const expecting = {
 }
 
 async function begin(id = newAccount(app.server.store).id) {
+  app.store.dispatch(AppActions.loggedOut())
   await app.signIn(id)
   await takeOverPhone(app.store)
   const babies = () => app.server.store.all('babies').filter(({ memberId }) => memberId === id)

@@ -2,7 +2,6 @@
 import { setI18nConfigBasedOnUserLocale } from '#/i18n'
 import { report } from '#/shell/report'
 import { keepProfile } from '#/services/profile'
-import { sendRequest } from '#/services/requests'
 import { AppActions } from '#/state/app'
 import { type RootStore } from '#/state/rootState'
 import { type ProfileMother, type ProfileReply } from '#/state/serverRecords'
@@ -10,6 +9,7 @@ import { UserActions } from '#/state/user'
 import { mergeFromServer } from '#/storage/merge'
 import { markMoment } from '#/storage/underway'
 
+import { ask } from './ask'
 import { accountOnPhone, clearPreviousAccount } from './previousAccount'
 import { bringUnsentBack } from './unsentRecords'
 
@@ -17,8 +17,8 @@ export interface Profile extends ProfileReply {
   mother: ProfileMother & { username: string }
 }
 
-async function loadProfile({ dispatch }: RootStore): Promise<Profile> {
-  const outcome = await sendRequest(dispatch, UserActions.getUserProfile())
+async function loadProfile(store: RootStore, signal?: AbortSignal): Promise<Profile> {
+  const outcome = await ask(store, UserActions.getUserProfile(), signal)
   const profile = outcome.kind === 'success' ? outcome.answer : undefined
   const username = profile?.mother?.username
   if (!username) throw new Error('There is no profile')
@@ -33,12 +33,12 @@ export async function takeOverPhone(
   store: RootStore,
   signal?: AbortSignal,
 ): Promise<Profile | undefined> {
-  let profile = await loadProfile(store)
+  let profile = await loadProfile(store, signal)
   const previous = await accountOnPhone()
   if (signal?.aborted) return undefined
   if (previous && previous !== profile.mother.username) {
     await clearPreviousAccount(previous, store.dispatch)
-    profile = await loadProfile(store)
+    profile = await loadProfile(store, signal)
   }
   // The stored profile tells the next sign-in whose phone it is, also if she stops halfway.
   const { username } = profile.mother

@@ -5,6 +5,7 @@ import { credentials } from '#/platform/credentials'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { addParam } from '#/services/server/addresses'
+import { endSession, startSession } from '#/services/server/session'
 import { Constants, GlobalConstants } from '#/shell/constants'
 
 /** The server's answer to the exchange; its status says nothing. */
@@ -26,16 +27,20 @@ const reply = v.looseObject({
 const exchangeTime = 20_000
 
 /**
- * Resolves to nothing when the server opens no session, and rejects when it has no readable answer.
- * Neither the address nor the answer may reach any log.
+ * Resolves to nothing when the server opens no session, and rejects when it has no readable answer or
+ * is given up. Neither the address nor the answer may reach any log.
  */
 export async function exchangeTokens(
   idToken: string,
   refreshToken: string,
+  givenUp?: AbortSignal,
 ): Promise<OAuthSessionReply | undefined> {
   const address = addParam(`${Constants.BASE_URL}oauth`, 'id_token', idToken)
   const url = addParam(address, 'refresh_token', refreshToken)
-  const { data } = await http.send({ method: 'GET', url, timeout: exchangeTime })
+  const { data } = await startSession(
+    (signal) => http.send({ method: 'GET', url, timeout: exchangeTime, signal }),
+    givenUp,
+  )
   const session = v.safeParse(reply, data)
   if (!session.success) throw new Error('finalUrl fetching error')
   const isOpen = !['', 'undefined'].includes(session.output.refresh_token)
@@ -48,9 +53,16 @@ export async function keepSession({ refresh_token, idp }: OAuthSessionReply): Pr
   await keyValueStore.setItem(GlobalConstants.REFRESH_PASSWORD, idp)
 }
 
-/** Also the token that an earlier version of the app left in the plain store. */
+/** The token goes first, so that no request under way opens a new session with it. */
+export const sessionEndings = [
+  () => credentials.remove(GlobalConstants.REFRESH_TOKEN),
+  // An earlier version of the app left the token in the plain store.
+  () =>
+    keyValueStore.multiRemove([GlobalConstants.REFRESH_TOKEN, GlobalConstants.REFRESH_PASSWORD]),
+  endSession,
+]
+
+/** Whatever another user, or a sign-in that was given up, has left. */
 export async function forgetSession(): Promise<void> {
-  const { REFRESH_TOKEN, REFRESH_PASSWORD } = GlobalConstants
-  await credentials.remove(REFRESH_TOKEN)
-  await keyValueStore.multiRemove([REFRESH_TOKEN, REFRESH_PASSWORD])
+  for (const end of sessionEndings) await end()
 }

@@ -1,10 +1,15 @@
 /** From the provider's answer into the app, with the local server and a phone that others have used. */
+import { setTimeout as wait } from 'node:timers/promises'
+
 import { files } from '#/platform/database/index.test-twin'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { setDeviceLocale } from '#/platform/locale/index.test-twin'
+import { signInService } from '#/platform/signIn'
 import { startTestApp, type TestApp } from '#/services/testApp'
+import { Constants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
+import { UserActions } from '#/state/user'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { saveLocal } from '#/storage/writes'
@@ -23,15 +28,19 @@ beforeEach(async () => {
 afterEach(() => app.server.faults.clear())
 afterAll(() => app.stop())
 
-async function signInAs(account: string, incompleteProfile = false): Promise<SignInEnding> {
-  // The session comes with the first renewal, for which the token has to be stored by then.
-  await http.clearCookies()
-  const { refreshToken: refresh_token } = app.server.signIn(account)
-  const body = { refresh_token, idp: 'local', incompleteProfile }
-  app.server.faults.add({ matching: 'oauth?id_token=id&', reply: { status: 200, body } })
-  const ending = await signIn(app.store, new AbortController().signal)
-  app.server.faults.clear()
-  return ending
+/** The person goes through the provider's pages at once. */
+function beginAs(account: string) {
+  const idToken = app.server.idTokenOf(account)
+  jest
+    .spyOn(signInService, 'signIn')
+    .mockResolvedValueOnce({ kind: 'signedIn', idToken, refreshToken: 'refresh' })
+  const leaving = new AbortController()
+  return { giveUp: () => leaving.abort(), ending: signIn(app.store, leaving.signal) }
+}
+
+function signInAs(account: string): Promise<SignInEnding> {
+  app.store.dispatch(AppActions.loggedOut())
+  return beginAs(account).ending
 }
 
 const isSignedIn = () => app.store.getState().app.signedIn
@@ -63,7 +72,6 @@ test('an account finds what it left on the phone, and nothing of anybody else', 
 test('nobody enters over data that can not be deleted', async () => {
   await signInAs('nora')
   await logNappy('of nora', 'nora')
-  app.store.dispatch(AppActions.loggedOut())
   const file = files.get('records.db')!
   file.run(`CREATE TRIGGER stuck BEFORE DELETE ON "Tracking" BEGIN SELECT RAISE(ABORT, ''); END`)
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {})
@@ -80,11 +88,57 @@ test('nobody enters over data that can not be deleted', async () => {
 test('a new account gets the market of the phone, and a phone without the account before', async () => {
   await signInAs('nora')
   await logNappy('of nora', 'nora')
-  app.store.dispatch(AppActions.loggedOut())
   setDeviceLocale({ languages: ['en-Latn-US'] })
-  expect(await signInAs('mira', true)).toBe('incompleteProfile')
+  expect(await signInAs('mira')).toBe('incompleteProfile')
   expect(app.server.store.get('accounts', 'mira')?.mother.market).toBe('LINC_B2C')
   expect(await readRecords('Tracking')).toEqual([])
   expect(app.store.getState().user.userProfile?.mother?.name).toBe('Mira')
   expect(isSignedIn()).toBe(false)
+})
+
+describe('the session is that of whoever has just signed in', () => {
+  const lateness = 400
+  const isSent = (request: string) => async () => {
+    while (app.requests().at(-1) !== request) await wait(5)
+  }
+  const exchange = 'GET oauth'
+
+  /** By then the answer that was late would have arrived. */
+  async function expectSessionOf(name: string) {
+    await wait(lateness)
+    const { data } = await http.send({ method: 'GET', url: `${Constants.BASE_URL}rest/profile` })
+    expect(data).toMatchObject({ mother: { name } })
+    expect(app.store.getState().user.userProfile?.mother?.name).toBe(name)
+  }
+
+  test.each<[what: string, slow: string, moment: () => Promise<void>]>([
+    ['gets its session', 'GET /api/oauth', isSent(exchange)],
+    ['loads its profile', 'GET /api/rest/profile', isSent('GET rest/profile')],
+    ['clears the phone', 'nothing', () => app.until(({ home }) => home.onStopIntervals === true)],
+  ])('and not of one that was given up as it %s', async (_what, matching, moment) => {
+    await signInAs('nora')
+    await logNappy('of nora', 'nora')
+    app.store.dispatch(AppActions.loggedOut())
+    app.server.faults.add({ matching, times: 1, delay: lateness })
+    const leyla = beginAs('leyla')
+    await moment()
+    leyla.giveUp()
+
+    expect(await signInAs('nora')).toBe('signedIn')
+    expect(await leyla.ending).toBe('cancelled')
+    await expectSessionOf('Nora')
+    expect(await readRecords('Tracking')).toMatchObject([{ id: 'of nora', isSync: false }])
+  })
+
+  test("and not of the one before, whose renewal was under way, nor gets that one's requests", async () => {
+    await signInAs('nora')
+    app.server.expireSessions()
+    app.server.faults.add({ matching: 'GET /api/oauth', times: 1, delay: lateness })
+    const request = app.send(UserActions.addMarket({ market: 'of nora' }))
+    await isSent(exchange)()
+    expect(await signInAs('leyla')).toBe('signedIn')
+    expect(await request).toEqual({ kind: 'unanswered' })
+    await expectSessionOf('Leyla')
+    expect(app.server.store.get('accounts', 'leyla')?.mother.market).not.toBe('of nora')
+  })
 })

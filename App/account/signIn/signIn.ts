@@ -9,9 +9,11 @@ import { type RootStore } from '#/state/rootState'
 import { type ServerConfig } from '#/state/serverRecords'
 import { StartupActions } from '#/state/startup'
 import { UserActions } from '#/state/user'
+import { createQueue } from '#/storage/queue'
 
+import { ask } from './ask'
 import { enterApp, takeOverPhone } from './enterApp'
-import { exchangeTokens, keepSession } from './session'
+import { exchangeTokens, forgetSession, keepSession } from './session'
 
 export type SignInEnding =
   | 'signedIn'
@@ -50,30 +52,30 @@ function askProvider(config: ServerConfig, signal: AbortSignal) {
   )
 }
 
-async function addMarket({ dispatch }: RootStore, { markets }: ServerConfig): Promise<void> {
-  const market = marketOf(markets, phoneLocale())
-  const { kind } = await sendRequest(dispatch, UserActions.addMarket({ market }))
+async function addMarket(store: RootStore, signal: AbortSignal): Promise<void> {
+  const market = marketOf(store.getState().remoteConfig.markets, phoneLocale())
+  const { kind } = await ask(store, UserActions.addMarket({ market }), signal)
   if (kind !== 'success') throw new Error('The market was not added')
 }
 
-async function enter(store: RootStore, signal: AbortSignal): Promise<SignInEnding> {
-  const config = await loadConfig(store)
-  const answer = await askProvider(config, signal)
-  if (answer.kind !== 'signedIn') {
-    const error = new Error(answer.kind === 'failed' ? answer.reason : answer.kind)
-    report(error, 'LoginScreen1', 'authorize error')
-    return answer.kind
-  }
-  const { idToken, refreshToken } = answer
-  if (!idToken || !refreshToken) throw new Error('Empty idToken or refreshToken')
+interface Tokens {
+  idToken: string
+  refreshToken: string
+}
 
-  const session = await exchangeTokens(idToken, refreshToken)
-  // She may have begun anew meanwhile: this session must not take the place of that one.
+async function enter(
+  store: RootStore,
+  { idToken, refreshToken }: Tokens,
+  signal: AbortSignal,
+): Promise<SignInEnding> {
+  if (signal.aborted) return 'cancelled'
+  await forgetSession()
+  const session = await exchangeTokens(idToken, refreshToken, signal)
   if (signal.aborted) return 'cancelled'
   if (!session) return 'refused'
   await keepSession(session)
   crashReports.log(`incompleteProfile: ${session.incompleteProfile}`)
-  if (session.incompleteProfile) await addMarket(store, config)
+  if (session.incompleteProfile) await addMarket(store, signal)
 
   if (!(await takeOverPhone(store, signal))) return 'cancelled'
   if (session.incompleteProfile) return 'incompleteProfile'
@@ -81,11 +83,27 @@ async function enter(store: RootStore, signal: AbortSignal): Promise<SignInEndin
   return signal.aborted ? 'cancelled' : 'signedIn'
 }
 
+/** One that is given up ends before the next begins: it may be clearing the phone, or get a session. */
+const inTurn = createQueue()
+
+async function attempt(store: RootStore, signal: AbortSignal): Promise<SignInEnding> {
+  const config = await loadConfig(store)
+  const answer = await askProvider(config, signal)
+  if (answer.kind !== 'signedIn') {
+    const error = new Error(answer.kind === 'failed' ? answer.reason : answer.kind)
+    report(error, 'LoginScreen1', 'authorize error')
+    return answer.kind
+  }
+  if (!answer.idToken || !answer.refreshToken) throw new Error('Empty idToken or refreshToken')
+  return inTurn(() => enter(store, answer, signal))
+}
+
 /** Aborting the signal gives the sign-in up, and closes the provider's pages. */
 export async function signIn(store: RootStore, signal: AbortSignal): Promise<SignInEnding> {
   try {
-    return await enter(store, signal)
+    return await attempt(store, signal)
   } catch (error) {
+    if (signal.aborted) return 'cancelled'
     report(error, 'LoginScreen1')
     return 'failed'
   }

@@ -17,12 +17,13 @@ import { orThrow } from '#/storage/failure'
 import { deleteAllData } from '#/storage/profile'
 import { dropSetAside } from '#/storage/setAside'
 
+import { sessionEndings } from '../signIn/session'
+
 import {
   clearSessionsAndSettings,
   pictureRemovals,
   portraitRemovals,
   removeReceivedFiles,
-  sessionEndings,
   takeAllSteps,
   withPumpLinkStopped,
 } from './traces'

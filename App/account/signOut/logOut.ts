@@ -10,11 +10,12 @@ import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
 
+import { sessionEndings } from '../signIn/session'
+
 import {
   clearSessionsAndSettings,
   pictureRemovals,
   removeReceivedFiles,
-  sessionEndings,
   takeAllSteps,
   withPumpLinkStopped,
 } from './traces'

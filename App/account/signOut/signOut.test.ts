@@ -1,12 +1,15 @@
+import { setTimeout as wait } from 'node:timers/promises'
+
 import { credentials } from '#/platform/credentials'
 import { pathForSharing } from '#/platform/files/copies'
 import { stored as storedFiles } from '#/platform/files/index.test-twin'
+import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
 import { keepProfile } from '#/services/profile'
 import { findPicture, keepPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { GlobalConstants } from '#/shell/constants'
+import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
@@ -96,6 +99,17 @@ test("a phone that can't note who left still signs out, and keeps the profile to
   setItem.mockRestore()
   await expectSignedOut()
   expect(await getMotherProfile()).toMatchObject({ username })
+})
+
+test('a renewal of the session that is under way brings none back', async () => {
+  app.server.expireSessions()
+  app.server.faults.add({ matching: 'GET /api/oauth', delay: 1500 })
+  void app.send(HomeActions.getMyBabies())
+  while (!app.requests().includes('GET oauth')) await wait(5)
+  await logOut(app.store)
+  await wait(1000)
+  const { status } = await http.send({ method: 'GET', url: `${Constants.BASE_URL}rest/profile` })
+  expect(status).toBe(401)
 })
 
 test('nothing of a deleted account stays, on the phone or in the sessions and families of the server', async () => {

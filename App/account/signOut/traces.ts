@@ -3,10 +3,8 @@ import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
 import { clearAlbumCache } from '#/components/trackingPicture'
 import { crashReports } from '#/platform/crashReports'
-import { credentials } from '#/platform/credentials'
 import { files, pathIn } from '#/platform/files'
 import { pictureCopies, receivedFiles } from '#/platform/files/copies'
-import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { HomeActions } from '#/state/home'
@@ -55,13 +53,6 @@ export async function clearSessionsAndSettings(dispatch: Dispatch<Action>): Prom
   dispatch(TimerActions.resetStopwatches())
   await Promise.all([keyValueStore.multiSet(blankValues), keyValueStore.multiRemove(removedValues)])
 }
-
-/** The token goes first, so that no request under way opens a new session with it. */
-export const sessionEndings = [
-  () => credentials.remove(GlobalConstants.REFRESH_TOKEN),
-  () => keyValueStore.removeItem(GlobalConstants.REFRESH_PASSWORD),
-  () => http.clearCookies(),
-]
 
 const removalOf = (folder: string) => () => files.remove(folder)
 

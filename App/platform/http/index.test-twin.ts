@@ -1,8 +1,10 @@
 /**
  * Real requests for unit tests, by way of Node. The test says which server the page came from, as
- * relative addresses belong to it, and the cookies of that one server are kept as a browser would.
+ * relative addresses belong to it. The cookies of that one server are kept as phones and browsers do:
+ * as soon as a reply begins, whatever its status and whoever still waits for it.
  */
 import { readFile } from 'node:fs/promises'
+import { type ClientRequest, type IncomingMessage, request, type RequestOptions } from 'node:http'
 
 import nodeAxios from 'axios/dist/node/axios.cjs'
 
@@ -20,22 +22,26 @@ export function openPageOf(address: string): void {
   cookies.clear()
 }
 
-const axiosInstance = nodeAxios.create({ adapter: 'http' })
-
-axiosInstance.interceptors.request.use((config) => {
-  config.url = new URL(config.url ?? '', origin).href
-  config.headers.set('Cookie', [...cookies].map((cookie) => cookie.join('=')).join('; '))
-  return config
-})
-
-axiosInstance.interceptors.response.use((reply) => {
-  for (const line of reply.headers['set-cookie'] ?? []) {
+function keepCookies({ headers }: IncomingMessage): void {
+  for (const line of headers['set-cookie'] ?? []) {
     const [, name, value] = /^([^=]+)=([^;]*)/.exec(line) ?? []
     if (!name) continue
     if (!value || /max-age=0|expires=thu, 01 jan 1970/i.test(line)) cookies.delete(name)
     else cookies.set(name, value)
   }
-  return reply
+}
+
+const transport = {
+  request: (options: RequestOptions, onReply: (reply: IncomingMessage) => void): ClientRequest =>
+    request(options, onReply).prependListener('response', keepCookies),
+}
+
+const axiosInstance = nodeAxios.create({ adapter: 'http', transport })
+
+axiosInstance.interceptors.request.use((config) => {
+  config.url = new URL(config.url ?? '', origin).href
+  config.headers.set('Cookie', [...cookies].map((cookie) => cookie.join('=')).join('; '))
+  return config
 })
 
 /** The picture is a file of this machine, or stands in its address: "data:image/jpeg;base64,...". */

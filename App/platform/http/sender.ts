@@ -9,10 +9,10 @@ export function createSender(
 ): Http['send'] {
   const connection = create({ ...config, baseURL: undefined })
 
-  return async ({ method, url, headers, body, upload, timeout }) => {
+  return async ({ method, url, headers, body, upload, ...limits }) => {
     try {
       const data = upload ? await toForm(upload) : body
-      const reply = await connection.any<unknown>({ method, url, headers, data, timeout })
+      const reply = await connection.any<unknown>({ method, url, headers, data, ...limits })
       return {
         ok: reply.ok,
         status: reply.status ?? undefined,

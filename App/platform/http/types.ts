@@ -14,6 +14,8 @@ export interface HttpRequest {
   upload?: Upload
   /** Milliseconds for the whole exchange. Without it only the system's own limits hold. */
   timeout?: number
+  /** Aborting it breaks the request off: an answer that is still to come changes no cookie. */
+  signal?: AbortSignal
 }
 
 export interface HttpReply {

@@ -1,9 +1,10 @@
-import { useImperativeHandle, useRef, useState } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { WebView as PhoneWebView } from 'react-native-webview'
 
 import { isIos } from '#/platform/os'
 
+import { notePage } from './pageCount'
 import { watchHeight, withScript } from './pageScripts'
 import { isWebAddress, mayLoad, mayLoadInFrame } from './requests'
 import { type PageSource, type WebViewProps } from './types'
@@ -39,6 +40,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
     stopLoading: () => view.current?.stopLoading(),
   }))
 
+  useEffect(() => notePage, [])
+
   const fail = () => {
     hasFailed.current = true
     onError?.()
@@ -62,6 +65,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         setSupportMultipleWindows={false}
         onLoadStart={props.onLoadStart}
         onLoad={() => {
+          notePage()
           if (!hasFailed.current) props.onLoad?.()
           hasFailed.current = false
         }}

@@ -4,6 +4,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { isIos } from '#/platform/os'
 
 import { WebView } from './index'
+import { countPages } from './pageCount'
 
 jest.mock('react-native-webview', () => ({ WebView: jest.requireActual('react-native').View }))
 
@@ -24,4 +25,13 @@ test('the page measures itself from its head on, and returns after its process h
   expect(first.props.source.html).toMatch(/ResizeObserver.*<\/head>/s)
   fireEvent(first, isIos ? 'contentProcessDidTerminate' : 'renderProcessGone')
   expect(view() === first).toBe(false)
+})
+
+test('a page counts when it has loaded and when it closes, as it may change the cookies', () => {
+  const pages = countPages()
+  const { unmount } = render(<WebView source={{ html }} label="Article" />)
+  fireEvent(view(), 'load')
+  expect(countPages()).toBe(pages + 1)
+  unmount()
+  expect(countPages()).toBe(pages + 2)
 })

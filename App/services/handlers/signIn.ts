@@ -2,15 +2,20 @@
  * Signing out, the check of an e-mail address, and the older way to sign in with a password. None of
  * them has a session to renew.
  */
+import { call, select } from 'typed-redux-saga'
+
 import { locale } from '#/shell/locale'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { isPasswordChanged } from '#/state/home/password'
+import { RemoteConfigSelectors } from '#/state/remoteConfig'
 import { isRefused } from '#/state/requests'
 import { UserActions } from '#/state/user'
 
 import { send } from '../server/calls'
+import { callServer } from '../server/client'
 import { endpoints } from '../server/endpoints'
+import { startSession } from '../server/session'
 
 import {
   failed,
@@ -67,10 +72,11 @@ export const signInHandlers = {
       if (!ticket.ok || !ticket.data.ST) {
         return failed(ticket, UserActions.getLoginFailure(somethingWentWrong))
       }
-      const reply = yield* send(endpoints.getLoginAPI, ticket.data.ST, {
-        mode: 'direct',
-        renewsSession,
-      })
+      const { ST } = ticket.data
+      const config = yield* select(RemoteConfigSelectors.remoteConfigs)
+      const reply = yield* call(() =>
+        startSession((signal) => callServer(endpoints.getLoginAPI, config, ST, undefined, signal)),
+      )
       return reply.ok
         ? succeeded(reply.data, UserActions.getLoginSuccess(reply.data, username))
         : failed(reply, UserActions.getLoginFailure(somethingWentWrong))

@@ -1,19 +1,20 @@
 /**
- * The ways in which a handler calls an endpoint. All of them read the newest configuration, and
- * renew an expired session once before they call again; only the call is repeated, never what the
- * handler did before it.
+ * The ways in which a handler calls an endpoint. All of them read the newest configuration, make sure
+ * whose session it is (see sessionOwner.ts), and renew an expired one once before they call again; only
+ * the call is repeated, never what the handler did before it.
  */
 import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga'
 
-import { AppActions } from '#/state/app'
+import { AppActions, AppSelectors } from '#/state/app'
 import { RemoteConfigSelectors } from '#/state/remoteConfig'
 import { UserActions } from '#/state/user'
 import { watchChanges } from '#/storage/underway'
 
 import { isInBackground } from './background'
 import { callServer, type ServerReply } from './client'
-import { type Endpoint } from './endpoints'
+import { type Endpoint, endpoints } from './endpoints'
 import { autoLogin, currentSession } from './session'
+import { checkOwner, isOwnerKnown, ownerUnderWay } from './sessionOwner'
 
 type CallMode =
   /** Against the clock; when the clock wins, the user is told that the server doesn't respond. */
@@ -41,7 +42,11 @@ const troubles = [500, 504]
 
 function* callOnce<Args, Body>(endpoint: Endpoint<Args, Body>, args: Args, timeout?: number) {
   const config = yield* select(RemoteConfigSelectors.remoteConfigs)
-  return yield* call(() => callServer(endpoint, config, args, timeout))
+  const isSignedIn = yield* select(AppSelectors.isSignedIn)
+  return yield* call(() => {
+    const reply = callServer(endpoint, config, args, timeout)
+    return endpoint.owner ? checkOwner(reply, endpoint.owner, isSignedIn) : reply
+  })
 }
 
 function* retrySaga<Args, Body>(endpoint: Endpoint<Args, Body>, args: Args, timeout?: number) {
@@ -88,21 +93,46 @@ function* callIn<Args, Body>(mode: CallMode, endpoint: Endpoint<Args, Body>, arg
   return yield* (isRepeated ? retrySaga : callOnce)(endpoint, args, backgroundTime)
 }
 
+/** Nothing is asked or sent before the phone knows that the session is its user's own. */
+function* callInOwnSession<Args, Body>(
+  mode: CallMode,
+  endpoint: Endpoint<Args, Body>,
+  args: Args,
+): SagaGenerator<ServerReply<Body>> {
+  const mayBeAnothers = !endpoint.owner && (yield* select(AppSelectors.isSignedIn))
+  if (mayBeAnothers && !isOwnerKnown()) {
+    const underWay = ownerUnderWay()
+    // Screens may come to wait for the same answer, so it gets no more time in the background.
+    const waiting = (yield* isInBackground()) ? 'quietRace' : mode
+    const profile = underWay
+      ? yield* call(() => underWay)
+      : yield* modes[waiting](endpoints.getMyProfile, undefined)
+    // Its other contents say nothing about this request.
+    const { ok, sessionExpired, isOfAnother } = profile
+    if (!ok) return { ok, problem: 'UNKNOWN_OWNER', sessionExpired, isOfAnother }
+  }
+  return yield* callIn(mode, endpoint, args)
+}
+
 export function* send<Args, Body>(
   endpoint: Endpoint<Args, Body>,
   args: Args,
   { mode = 'race', renewsSession = true }: CallOptions = {},
 ): SagaGenerator<ServerReply<Body>> {
+  if (!renewsSession) return yield* callIn(mode, endpoint, args)
   const session = currentSession()
   const isChanged = watchChanges()
-  const reply = yield* callIn(mode, endpoint, args)
-  if (!reply.sessionExpired || !renewsSession) return reply
+  const reply = yield* callInOwnSession(mode, endpoint, args)
+  if (!reply.sessionExpired) return reply
   const renewal = yield* call(autoLogin, session)
+  if (renewal === 'unavailable') return reply
   if (renewal === 'renewed') {
     // A screen may have sent something newer in the meantime, which must not be undone.
     const isOutdated = endpoint.uploads?.(args).some(isChanged) && (yield* isInBackground())
-    return isOutdated ? reply : yield* callIn(mode, endpoint, args)
+    if (isOutdated) return reply
+    const repeated = yield* callInOwnSession(mode, endpoint, args)
+    if (!repeated.isOfAnother) return repeated
   }
-  if (renewal === 'refused') yield* put(UserActions.getLoginFailure('Unauthorized'))
+  yield* put(UserActions.getLoginFailure('Unauthorized'))
   return reply
 }

@@ -28,6 +28,8 @@ interface ReplyBasics {
   said?: ResponseBody
   /** The request counts as not made: it can be repeated in a new session. */
   sessionExpired?: boolean
+  /** The session is that of another account. */
+  isOfAnother?: boolean
 }
 
 export interface GoodReply<Body> extends ReplyBasics {
@@ -53,6 +55,7 @@ export async function callServer<Args, Body>(
   config: ServerConfig,
   args: Args,
   timeout = transportTimeout,
+  signal?: AbortSignal,
 ): Promise<ServerReply<Body>> {
   const { method, body, upload } = endpoint
   let url: string
@@ -66,6 +69,7 @@ export async function callServer<Args, Body>(
     method,
     url,
     timeout,
+    signal,
     ...(upload
       ? { headers: { ...headers, 'Content-Type': 'multipart/form-data' }, upload: upload(args) }
       : { headers, body: body?.(args) }),

@@ -1,6 +1,12 @@
 /**
  * The server's session travels in cookies. When it has expired, the refresh token that the sign-in
  * left in the secure store opens a new one.
+ *
+ * The cookies of an answer count from the moment it arrives, whoever still waits for it. So requests
+ * that bring a session go one at a time, and are broken off when their user leaves:
+ *
+ *     Leyla's sign-in takes long, and she gives it up; Nora signs in
+ *     the answer to Leyla's arrives, and what Nora enters would go to Leyla's account
  */
 import * as v from 'valibot'
 
@@ -8,6 +14,7 @@ import { credentials } from '#/platform/credentials'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { createQueue } from '#/storage/queue'
 
 import { addParam } from './addresses'
 
@@ -19,6 +26,47 @@ export type Renewal =
   | 'unavailable'
 
 const renewalTimeout = 12000
+
+const inTurn = createQueue()
+
+let session = 0
+/** What was sent in an earlier session is none of this user's business. */
+let firstOfUser = 0
+let userLeaves = new AbortController()
+
+/** Tells sessions apart: a request remembers in which one it was sent. */
+export function currentSession(): number {
+  return session
+}
+
+/**
+ * Sends the request of a sign-in whose answer brings the session. It ends early when `givenUp` is
+ * aborted, and when the next sign-in begins.
+ */
+export function startSession<Reply>(
+  exchange: (signal: AbortSignal) => Promise<Reply>,
+  givenUp?: AbortSignal,
+): Promise<Reply> {
+  const { signal } = userLeaves
+  return inTurn(async () => {
+    const reply = await exchange(givenUp ? AbortSignal.any([signal, givenUp]) : signal)
+    session += 1
+    firstOfUser = session
+    return reply
+  })
+}
+
+/**
+ * Takes the session from the phone, with all that could still bring one. The refresh token has to be
+ * gone by then.
+ */
+export function endSession(): Promise<void> {
+  userLeaves.abort()
+  userLeaves = new AbortController()
+  session += 1
+  firstOfUser = session
+  return inTurn(() => http.clearCookies())
+}
 
 /** An earlier version of the app left the token in the plain store: it moves at the first reading. */
 export async function getRefreshToken(): Promise<string | null> {
@@ -35,36 +83,33 @@ export async function getRefreshToken(): Promise<string | null> {
 const renewedSession = v.looseObject({ refresh_token: v.string() })
 const refusal = v.looseObject({ code: v.literal('01') })
 
-async function renew(): Promise<Renewal> {
+async function renew(signal: AbortSignal): Promise<Renewal> {
   const token = await getRefreshToken().catch(() => undefined)
   // The secure store can't be read now, as before the first unlock after a restart.
   if (token === undefined) return 'unavailable'
   // A backup restores the signed-in app without the secure store. Only a sign-in brings a new token.
   if (!token) return 'refused'
   const url = addParam(`${Constants.BASE_URL}oauth`, 'refresh_token', token)
-  const { status, data } = await http.send({ method: 'GET', url, timeout: renewalTimeout })
+  const { status, data } = await http.send({ method: 'GET', url, timeout: renewalTimeout, signal })
+  if (signal.aborted) return 'unavailable'
   if (status === 401 || v.is(refusal, data)) return 'refused'
-  return v.is(renewedSession, data) ? 'renewed' : 'unavailable'
+  if (!v.is(renewedSession, data)) return 'unavailable'
+  session += 1
+  return 'renewed'
 }
 
-let session = 0
 let running: Promise<Renewal> | undefined
-
-/** Tells sessions apart: a request remembers in which one it was sent. */
-export function currentSession(): number {
-  return session
-}
 
 /**
  * Renews the session in which a request failed. Requests that find it expired at the same time
  * share one renewal, and one whose reply comes later finds the new session already there.
  */
 export function autoLogin(expired: number): Promise<Renewal> {
+  if (expired < firstOfUser) return Promise.resolve('unavailable')
   if (expired !== session) return Promise.resolve('renewed')
-  running ??= renew().then((result) => {
-    if (result === 'renewed') session += 1
+  const { signal } = userLeaves
+  running ??= inTurn(() => renew(signal)).finally(() => {
     running = undefined
-    return result
   })
   return running
 }

@@ -1,3 +1,5 @@
+import { setTimeout as wait } from 'node:timers/promises'
+
 import { type Phone } from '../Phone'
 import { expectDrawn, goHome, open } from './routes'
 
@@ -20,4 +22,20 @@ export async function logOut(phone: Phone): Promise<void> {
   await phone.press('LOG OUT')
   await phone.press('OK')
   await phone.see('CONTINUE')
+}
+
+/** She leaves while the server is still being asked for her session: the request has to end. */
+export async function giveUpSignIn(phone: Phone): Promise<void> {
+  phone.server.faults.add({ matching: 'GET /api/oauth', times: 1, delay: 60_000 })
+  await signIn(phone, 'leyla')
+  const { calls } = phone.app.bridge
+  const isSent = () =>
+    JSON.stringify(calls.get('Networking.sendRequest'))?.includes('oauth?id_token')
+  // The phone's time stands still until the answer is there, or nobody waits for it any more.
+  const waiting = phone.pass(0)
+  while (!isSent()) await wait(100)
+  // iOS tells the app a moment later how the request can be ended.
+  await wait(100)
+  await Promise.all([waiting, goHome(phone)])
+  await phone.untilCalled('Networking.abortRequest')
 }

@@ -1,7 +1,7 @@
 import { isSignedOutRoute } from '../../address/opening'
 import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
 import { type Phone } from '../Phone'
-import { logOut, signIn, start } from './account'
+import { giveUpSignIn, logOut, signIn, start } from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
 import { logNappyWithPhoto, restartWithUnsentNappy, shareBadgeCard, takePhoto } from './pictures'
@@ -40,6 +40,7 @@ const signInAs = (account: string, firstSight: string): Step => ({
 export const steps: Step[] = [
   { title: 'the start', run: start, isNeeded: true },
   ...routes('signedOut'),
+  { title: 'a sign-in that is given up', run: giveUpSignIn },
   signInAs('nora', 'Ida'),
   { title: 'a nappy with a photo', run: logNappyWithPhoto },
   { title: 'widget, watch and notifications', run: runLateServices },

@@ -68,12 +68,17 @@ function requestOf({ os, disk }: Device, { method, headers: list, data }: Reques
 function networking(device: Device) {
   const { os, bridge, connection, network, emit, fault } = device
   let lastId = 0
+  const underWay = new Map<number, AbortController>()
 
   async function send(id: number, request: Request) {
     const { method, url, withCredentials } = request
+    const aborting = new AbortController()
+    const { signal } = aborting
+    underWay.set(id, aborting)
     try {
       const credentials = withCredentials ? 'include' : 'omit'
-      const answer = await connection.send(url, { ...requestOf(device, request), credentials })
+      const sent = { ...requestOf(device, request), credentials, signal } as const
+      const answer = await connection.send(url, sent)
       emit('didReceiveNetworkResponse', [
         id,
         answer.status,
@@ -83,14 +88,14 @@ function networking(device: Device) {
       emit('didReceiveNetworkData', [id, Buffer.from(answer.content).toString()])
       emit('didCompleteNetworkResponse', [id, null, false])
     } catch (error) {
-      if (network.isOnline) fault(`${method} ${url}: ${error}`)
+      if (network.isOnline && !signal.aborted) fault(`${method} ${url}: ${error}`)
       emit('didCompleteNetworkResponse', [id, String(error), false])
     }
   }
 
   return {
     ...sendsEvents,
-    ...accepts('abortRequest'),
+    abortRequest: (id: number) => underWay.get(id)?.abort(),
     sendRequest:
       os === 'android'
         ? (...[method, url, id, headers, data, ...more]: AndroidRequest) =>

@@ -14,6 +14,8 @@ export interface Endpoint<Args, Body> {
   upload?: (args: Args) => Upload
   /** The ids of records that the phone keeps too, for uploads. */
   uploads?: (args: Args) => string[]
+  /** The user name in a reply that says whose session it is. */
+  owner?: (body: Body) => string | null | undefined
 }
 
 /** Where nothing else is said, the argument itself is the body, and the server says what it took. */

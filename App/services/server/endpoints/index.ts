@@ -13,6 +13,7 @@ import {
   type MarketSelection,
   type MilkInventoryBatch,
   type OptInRequest,
+  type ProfileReply,
   type ProfileUpdate,
   type PumpBatch,
   type PumpQuestionAnswer,
@@ -49,7 +50,10 @@ export const endpoints = {
   // Account, profile and settings
   getUserAvailable: get(template('userAvailable', ofId), replies.acknowledgement),
   getSignUp: post<SignUpRequest>(belowBase('signup')),
-  getMyProfile: get(template('profile'), replies.profile),
+  getMyProfile: {
+    ...get(template('profile'), replies.profile),
+    owner: ({ mother }: ProfileReply) => mother?.username,
+  },
   addProfile: { ...post<ProfileUpdate>(template('profile')), uploads: () => [profileId] },
   addMarket: post<MarketSelection>(template('market')),
   deleteAccount: remove(template('profileDelete'), (request: AccountDeletionRequest) => request),
