@@ -17,7 +17,8 @@ test('the growth chart asks for the sex once, and can be zoomed, dragged and tap
   await press('Growth Trackings')
   await press('Boy')
   await expect(phone.getByText('97th')).toBeVisible()
-  expect(server.store.all('babies').find(({ name }) => name === 'Theo')?.gender).toBe(1)
+  const theo = () => server.store.all('babies').find(({ name }) => name === 'Theo')
+  await expect.poll(() => theo()?.gender).toBe(1)
   await press('Weight Trackings')
 
   const placeOf = async (index: number) =>

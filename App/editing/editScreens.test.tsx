@@ -20,6 +20,7 @@ import { type Tracking } from '#/storage/records'
 import { createAcceptedItem, deleteTrackingItem } from '#/storage/trackings'
 import { saveAccepted } from '#/storage/writes'
 import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
+import { settled } from '#/testing/visits'
 
 import * as screens from '.'
 
@@ -121,9 +122,13 @@ describe('the frame', () => {
     await act(() => saveAccepted('AddBaby', rows))
     const { babyId, name } = babies.find((baby) => baby.babyId !== item.babyId)!
     await press(t('accessibility_labels.baby_label'))
+    const selected = app.store.getState().home.selected_baby
     fireEvent.press(await screen.findByText(name!, undefined, patience))
-    await waitFor(() => expect(app.store.getState().home.selected_baby.babyId).toBe(babyId))
+    // The header names a baby that is not the selected one.
+    await screen.findByText(name!, undefined, patience)
+    await settled()
     await save()
+    expect(app.store.getState().home.selected_baby).toBe(selected)
     expect(await onPhone(item.id)).toEqual({ ...item, babyId })
     expect(onServer(item.id)).toMatchObject({ babyId })
   })

@@ -71,6 +71,23 @@ function gather(type: UploadedType, cells: Cells): Cells {
   return gathered
 }
 
+/** The changed values, with those that only make sense together with them: an amount brings its unit. */
+export function withTheirSets<Values extends object>(
+  type: UploadedType,
+  changed: Partial<Values>,
+  all: Values,
+): Partial<Values> {
+  const names = new Set(
+    Object.keys(changed).flatMap((name) => [
+      name,
+      ...sets[type].filter((set) => set.includes(name)).flat(),
+    ]),
+  )
+  return Object.fromEntries(
+    Object.entries(all).filter(([name]) => names.has(name)),
+  ) as Partial<Values>
+}
+
 function setsOf(type: UploadedType, names: readonly string[]): string[][] {
   const together = sets[type].map((set) => set.filter((name) => names.includes(name)))
   const alone = names.filter((name) => !together.some((set) => set.includes(name)))

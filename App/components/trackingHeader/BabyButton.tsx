@@ -11,19 +11,16 @@ import {
 import { Touchable } from '#/components/Touchable'
 import { t } from '#/i18n'
 import { useAppSelector } from '#/state/hooks'
-import { type AddBaby } from '#/storage/records'
 
 export interface BabyButtonProps {
   /** Whom the entry is about. Without it, the button shows the app's selected baby, and changes that. */
   baby?: EntryBaby
-  /** The user chose another baby, which is the app's selected one by then. */
-  onBabyListPress?: (baby: AddBaby) => void
   /** True: the header is locked, but for the way back. */
   ableToOpen?: boolean
 }
 
 /** A baby's picture, from which another baby can be chosen. */
-export function BabyButton({ baby, onBabyListPress, ableToOpen: isLocked }: BabyButtonProps) {
+export function BabyButton({ baby, ableToOpen: isLocked }: BabyButtonProps) {
   const [isOpen, setOpen] = useState(false)
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
   const record = useBabyRecord(baby ? baby.babyId : selected)
@@ -42,7 +39,7 @@ export function BabyButton({ baby, onBabyListPress, ableToOpen: isLocked }: Baby
         (baby ? (
           <EntryBabyModal baby={baby} onClose={close} />
         ) : (
-          <BabySelectionModal onBabyListPress={onBabyListPress} cancelBabyPress={close} />
+          <BabySelectionModal cancelBabyPress={close} />
         ))}
     </>
   )

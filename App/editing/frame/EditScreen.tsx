@@ -61,7 +61,7 @@ export function EditScreen({ edit, scrollRef, ...props }: Props) {
       timeCalendarDate={edit.time}
       updateTimeCalendarUIPress={edit.setTime}
       updateValidation={setAhead}
-      onBabyListPress={({ babyId }) => edit.pickBaby(babyId)}
+      baby={edit.baby}
       ableToOpen={isLocked}
     />
   )

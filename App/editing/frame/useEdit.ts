@@ -11,6 +11,7 @@ import { changeEntry, type OpenedEntry } from '#/services/entries/changeEntry'
 import { type Moment, toDate } from '#/shell/dates'
 import { changedValues } from '#/shell/values'
 import { type RootState } from '#/state/rootState'
+import { withTheirSets } from '#/storage/mergeRules'
 
 import { type OwnValues } from '../editRules'
 
@@ -43,7 +44,7 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
   const item = useCurrentEntry(opened)
   const [openedAt] = useState(now)
   const [time, setTime] = useEntered<Moment>(isReadable(item.trackAt) ? item.trackAt : openedAt)
-  const [pickedBaby, pickBaby] = useState<string>()
+  const [babyId, pickBaby] = useEntered(item.babyId)
   const [note, setNote] = useEntered(item.remark ?? '')
   const { picture, choose: selectedTrackingPic } = useEntryPicture(item.picture ?? '', {
     isUpdate: true,
@@ -54,12 +55,10 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
 
   /** `shown` is what the screen would save if the user had changed nothing. */
   function save(values: OwnValues, shown: OwnValues) {
+    const all = { trackAt: time, babyId, remark: note.trim(), ...values }
+    const before = { trackAt: item.trackAt, babyId: item.babyId, remark: item.remark.trim() }
     const changes = {
-      ...changedValues(
-        { trackAt: time, remark: note.trim(), ...values },
-        { trackAt: item.trackAt, remark: item.remark.trim(), ...shown },
-      ),
-      ...(pickedBaby && pickedBaby !== item.babyId && { babyId: pickedBaby }),
+      ...withTheirSets('Tracking', changedValues(all, { ...before, ...shown }), all),
       ...(picture.id !== item.picture && { picture }),
     }
     return saving.run(
@@ -83,7 +82,7 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
     isLocked: isLoading || !isEditable,
     time,
     setTime,
-    pickBaby,
+    baby: { babyId, choose: pickBaby },
     note,
     setNote,
     picture,

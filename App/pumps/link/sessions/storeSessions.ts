@@ -112,6 +112,7 @@ async function post(
     upload({ request }, sessions) {
       const trackings = sessions.map((session) => ({
         ...toEntryUpload(session),
+        amountTotal: session.amountTotal,
         statusFlags: session.statusFlags,
       }))
       return request(HomeActions.trackingApi({ trackings }, live))
