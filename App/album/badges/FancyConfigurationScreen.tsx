@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
+import { useEntryBaby } from '#/components/babyChoice'
 import { isCramped } from '#/components/fontScale'
 import { ChoiceField } from '#/components/form/ChoiceField'
 import { Screen, StateView } from '#/components/screen'
@@ -14,7 +15,6 @@ import { logInBackground } from '#/shell/analytics'
 import { GlobalConstants } from '#/shell/constants'
 import { type BadgeName, badgeNames } from '#/shell/constants/badges'
 import { useAppNavigation } from '#/shell/navigation'
-import { useAppSelector } from '#/state/hooks'
 import { HeaderStats, NoDataView } from '#/stats'
 import { getTotalsOfType } from '#/storage/entries'
 
@@ -41,18 +41,18 @@ const readFigures = async (babyId: string) =>
     await getTotalsOfType(babyId, GlobalConstants.TRACKING_TYPE_PUMPING),
   )
 
-/** Lets the user choose one or two totals of the selected baby, and a badge, for a card to share. */
+/** Lets the user choose one or two totals of a baby, and a badge, for a card to share. */
 export function FancyConfigurationScreen() {
   const { navigate, goBack } = useAppNavigation()
   const { isDark } = useAppearance()
-  const babyId = useAppSelector(({ home }) => home.selected_baby.babyId ?? '')
+  const { babyId = '' } = useEntryBaby()
   const stored = useStored(['Tracking'], babyId, () => readFigures(babyId))
   const figures = stored.value
   const options = figures ? optionsOf(figures) : []
 
   const [badge, setBadge] = useState<BadgeName>(GlobalConstants.SUPER_MOM)
-  const [choice, setChoice] = useState<{ babyId: string; codes: readonly FigureCode[] }>()
-  const chosen = choice?.babyId === babyId ? choice.codes.filter((code) => figures?.[code]) : []
+  const [codes, setCodes] = useState<readonly FigureCode[]>([])
+  const chosen = codes.filter((code) => figures?.[code])
 
   function onGeneratePress() {
     const [first, second] = chosen
@@ -101,7 +101,7 @@ export function FancyConfigurationScreen() {
                 <SwitchRow
                   label={t(label)}
                   isOn={chosen.includes(code)}
-                  onChange={() => setChoice({ babyId, codes: toggled(chosen, code) })}
+                  onChange={() => setCodes(toggled(chosen, code))}
                 />
               </View>
             </View>

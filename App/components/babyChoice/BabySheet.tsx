@@ -10,6 +10,7 @@ import { useAppNavigation } from '#/shell/navigation'
 import { Colors } from '#/shell/theme'
 import { useAppSelector } from '#/state/hooks'
 import { getBabiesList } from '#/storage/babies'
+import { followRecords } from '#/storage/changes'
 import { type AddBaby } from '#/storage/records'
 
 import { AddPicture, BabyRow } from './BabyRow'
@@ -37,7 +38,7 @@ export function BabySheet({ isShownAtFirst = true, notice, chosenId, ...props }:
   const [stored, setStored] = useState<AddBaby[]>()
   const babies = stored ?? lastStored ?? []
 
-  useEffect(() => void getBabiesList().then(setStored), [])
+  useEffect(() => followRecords('AddBaby', getBabiesList, setStored), [])
 
   const close = () => {
     setShown(false)

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
+import { useBabyRecord, useEntryBaby } from '#/components/babyChoice'
 import { Button } from '#/components/button'
 import { dayOf } from '#/components/calendar'
 import { Dialog } from '#/components/dialog'
@@ -13,7 +14,6 @@ import { dayAsWritten } from '#/shell/dates'
 import { locale } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
-import { useAppSelector } from '#/state/hooks'
 
 import { HeaderStats } from '../header/HeaderStats'
 import { ChoiceHeading } from '../members/CheckRow'
@@ -25,24 +25,19 @@ import { exportRequest } from './exportRequest'
 import { type ExportRange, RangeRows } from './RangeRows'
 import { exportTypes, TypeRows } from './TypeRows'
 
-/** The choices that belong to one baby, and start afresh with another. */
-interface BabyChoices {
-  babyId: string | undefined
-  members: MemberChoice
-  range?: ExportRange
-}
-
-/** Asks the server to e-mail a report of the selected baby's entries. */
+/**
+ * Asks the server to e-mail a report of a baby's entries: of the one that was selected as the screen
+ * opened, though the user's tablet may select another one meanwhile.
+ */
 export function StatsExportListScreen() {
   const { goBack } = useAppNavigation()
-  const baby = useAppSelector(({ home }) => home.selected_baby)
-  const { babyId, birthday = '' } = baby
+  const { babyId } = useEntryBaby()
+  const { memberId, birthday = '' } = useBabyRecord(babyId) ?? {}
   const life = { from: dayAsWritten(birthday), to: dayOf(useNow()) }
-  const family = useMembers(baby)
+  const family = useMembers({ memberId })
   const [types, setTypes] = useState(exportTypes)
-  const [choices, setChoices] = useState<BabyChoices>({ babyId, members: 'all' })
-  if (choices.babyId !== babyId) setChoices({ babyId, members: 'all' })
-  const { members, range } = choices
+  const [members, setMembers] = useState<MemberChoice>('all')
+  const [range, setRange] = useState<ExportRange>()
 
   const report = useRequest(HomeActions.exportTrackingApi)
   const [result, setResult] = useState<'succeeded' | 'failed'>()
@@ -83,19 +78,11 @@ export function StatsExportListScreen() {
           {family.length > 1 && (
             <>
               <ChoiceHeading>{t('caregivers.created_by')}</ChoiceHeading>
-              <MemberRows
-                members={family}
-                choice={members}
-                onChange={(chosen) => setChoices({ ...choices, members: chosen })}
-              />
+              <MemberRows members={family} choice={members} onChange={setMembers} />
             </>
           )}
           <ChoiceHeading>{t('stats_list_export.date_range_text')}</ChoiceHeading>
-          <RangeRows
-            life={life}
-            range={range}
-            onChange={(chosen) => setChoices({ ...choices, range: chosen })}
-          />
+          <RangeRows life={life} range={range} onChange={setRange} />
           <ChoiceHeading>{t('stats_list_export.item_header_title')}</ChoiceHeading>
           <TypeRows types={types} onChange={setTypes} />
         </>
