@@ -7,8 +7,8 @@ import { type RootState, type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { mergeFromServer } from '#/storage/merge'
 import { readRecords } from '#/storage/reads'
-import { markMoment } from '#/storage/underway'
 
+import { profileAskedAt } from './profileAnswers'
 import { sendRequest } from './requests'
 
 /** The locale of articles and messages: the user's own where her market has texts in it. */
@@ -25,13 +25,12 @@ export async function keepProfile(state: RootState): Promise<void> {
   const { userProfile } = state.user
   const username = userProfile?.mother?.username
   if (!username) return
-  // The request's handler has asked again if the profile changed before this moment.
-  const askedAt = markMoment()
   await keyValueStore.multiSet([
     [GlobalConstants.SELECTED_LOCALE, contentLocale(state)],
     [GlobalConstants.USER_NAME, username],
   ])
-  await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }], askedAt)
+  const askedAt = profileAskedAt(userProfile)
+  if (askedAt) await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }], askedAt)
   // Read back, because the stored profile may hold an unsent change of these two.
   const [stored] = await readRecords('UserMotherProfile', { username })
   await keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, stored?.mother?.timezone ?? '')

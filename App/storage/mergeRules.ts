@@ -105,7 +105,8 @@ const isSame = (one: SqlValue | undefined, other: SqlValue | undefined) =>
 function isOwnValid({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
   const isEqual = (one: Cells, other: Cells) =>
     names.every((name) => isSame(one[name], other[name]))
-  if (known && isEqual(own, known)) return false
+  const isUntouched = attempts.every((attempt) => isEqual(own, attempt))
+  if (known && isEqual(own, known) && isUntouched) return false
   const isNews = [known, ...attempts].every((before) => !before || !isEqual(server, before))
   // Milk that two people have moved keeps no longer than the shorter of the two times.
   if (isNews && names.includes('movedAt')) return timeOf(own) < timeOf(server)
@@ -138,8 +139,16 @@ const sidesOf = ({ durationLeft, durationRight }: Cells) =>
 /** Two people may each correct one side of a feed. */
 const isSum = (entry: Cells) => sidesOf(entry) === entry.durationTotal
 
-/** The phone has nothing that the server lacks. */
-export function isTaken(type: UploadedType, own: Cells, server: Cells): boolean {
-  const mine = spread(type, own)
-  return Object.entries(spread(type, server)).every(([name, value]) => isSame(mine[name], value))
+/**
+ * The phone has nothing that the server lacks. A server may leave out what a record doesn't have, so a
+ * value that it doesn't name is only taken if it is the `known` one.
+ */
+export function isTaken(
+  type: UploadedType,
+  own: Cells,
+  server: Cells,
+  known: Cells = own,
+): boolean {
+  const theirs: Cells = { ...spread(type, known), ...spread(type, server) }
+  return Object.entries(spread(type, own)).every(([name, value]) => isSame(theirs[name], value))
 }

@@ -193,7 +193,7 @@ export async function layOver(
   const statements = changed.flatMap(({ id, own, known, attempts }) => {
     const server = copies.get(id) ?? {}
     const settled = settle(type, { own, known, attempts, server })
-    const isSync = isTaken(type, settled, server) ? 1 : 0
+    const isSync = isTaken(type, settled, server, known) ? 1 : 0
     return [
       setCells(table, id, { ...settled, isSync }),
       keepVersions(type, id, { ...known, ...server }, attempts),

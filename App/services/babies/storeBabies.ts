@@ -10,6 +10,9 @@ function ownerOf({ babyId }: AddBaby, { user }: RootState): string | undefined {
   return babies?.find(({ id }) => id === babyId)?.memberId
 }
 
+/** The server leaves out what a baby lacks. */
+const absent = { gender: null, birthWeight: null, birthHeight: null }
+
 /** Makes the phone's babies those that the server lists. What the user has changed since stays. */
 export async function storeBabies(state: RootState, listed: readonly AddBaby[]): Promise<void> {
   const username = state.user.userProfile?.mother?.username
@@ -17,6 +20,7 @@ export async function storeBabies(state: RootState, listed: readonly AddBaby[]):
   if (!username) return
   if (listed.length === 0) return bestEffort(deleteAllBabies())
   const babies = listed.map((baby) => ({
+    ...absent,
     ...baby,
     username,
     memberId: baby.memberId || ownerOf(baby, state),

@@ -4,8 +4,9 @@ import { call } from 'typed-redux-saga'
 import { HomeActions } from '#/state/home'
 import { isAccepted } from '#/state/requests'
 import { UserActions } from '#/state/user'
-import { profileId, watchChanges } from '#/storage/underway'
+import { isChangedSince, markMoment, profileId } from '#/storage/underway'
 
+import { noteProfileAnswer } from '../profileAnswers'
 import { send } from '../server/calls'
 import { endpoints } from '../server/endpoints'
 import { withChosenBaby } from '../sync/babySwitch'
@@ -24,12 +25,15 @@ import {
 export const accountHandlers = {
   GET_USER_PROFILE: {
     *run() {
-      const isChanged = watchChanges()
+      let askedAt = markMoment()
       let reply = yield* send(endpoints.getMyProfile, undefined)
       // The answer may not know yet what the user has changed meanwhile.
-      if (isChanged(profileId)) reply = yield* send(endpoints.getMyProfile, undefined)
+      if (isChangedSince(askedAt, profileId)) {
+        askedAt = markMoment()
+        reply = yield* send(endpoints.getMyProfile, undefined)
+      }
       if (!reply.ok) return failed(reply, UserActions.getUserProfileFailure())
-      const profile = yield* call(withChosenBaby, reply.data)
+      const profile = noteProfileAnswer({ ...(yield* call(withChosenBaby, reply.data)) }, askedAt)
       return succeeded(profile, UserActions.getUserProfileSuccess(profile))
     },
     failure: () => UserActions.getUserProfileFailure(),

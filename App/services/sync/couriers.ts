@@ -15,7 +15,7 @@ import { mergeFromServer } from '#/storage/merge'
 import { generalList, getMilkOwnersOf, getOtherMilkOwners } from '#/storage/milkLists'
 import { type StoredRecords, type Tracking } from '#/storage/records'
 import { type UploadedType } from '#/storage/tables'
-import { markMoment } from '#/storage/underway'
+import { markMoment, noteChange, profileId } from '#/storage/underway'
 import { type MaybeKnown } from '#/storage/versions'
 
 import { storeBabies } from '../babies/storeBabies'
@@ -199,6 +199,8 @@ export const profile: Courier<'UserMotherProfile'> = {
     const username = outcome.kind === 'success' ? outcome.answer.mother?.username : undefined
     if (outcome.kind !== 'success' || !username || username !== asked?.id) return undefined
     await mergeFromServer('UserMotherProfile', [{ ...outcome.answer, username }], markMoment())
+    // An answer that was asked for earlier is an old one now.
+    noteChange(profileId)
     return { gone: [], profile: outcome.answer }
   },
   async upload({ request }, [stored], answer) {
