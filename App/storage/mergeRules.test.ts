@@ -11,7 +11,7 @@ function outcome(type: UploadedType, common: Cells, changes: Partial<Versions>) 
     known: known && version(known),
     attempts: attempts.map(version),
     server: version(server),
-  })
+  }).own
 }
 
 const bottle = { remark: '', amountTotal: 60, amountTotalUnit: 'ml' }
@@ -48,12 +48,23 @@ test.each<[string, Partial<Versions>, Cells]>([
     { remark: 'second' },
   ],
   [
+    'goes back to what it was after another value has arrived without an answer',
+    { known: {}, own: {}, attempts: [{ remark: 'first' }], server: { remark: 'first' } },
+    { remark: '' },
+  ],
+  [
     'keeps an amount together with its unit',
     { known: {}, own: { amountTotal: 90 }, server: { amountTotal: 3, amountTotalUnit: 'oz' } },
     { amountTotal: 90, amountTotalUnit: 'ml' },
   ],
 ])('a changed entry %s', (_rule, versions, expected) => {
   expect(outcome('Tracking', bottle, versions)).toMatchObject(expected)
+})
+
+test('what was sent no longer counts once somebody has replaced it', () => {
+  const [known, sent, theirs, later] = ['', 'mine', 'theirs', 'later'].map((remark) => ({ remark }))
+  const taken = settle('Tracking', { known, own: sent!, attempts: [sent!], server: theirs! })
+  expect(settle('Tracking', { ...taken, known: theirs, server: later! }).own).toEqual(later)
 })
 
 test('two people who each correct one side of a feed both have their way', () => {
@@ -98,5 +109,5 @@ test("the mother's details are changed one by one", () => {
     attempts: [],
     server: mother({ units: 'imperial' }),
   })
-  expect(settled).toEqual(mother({ name: 'Nora B.', units: 'imperial' }))
+  expect(settled.own).toEqual(mother({ name: 'Nora B.', units: 'imperial' }))
 })

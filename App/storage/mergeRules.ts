@@ -105,9 +105,10 @@ const isSame = (one: SqlValue | undefined, other: SqlValue | undefined) =>
 function isOwnValid({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
   const isEqual = (one: Cells, other: Cells) =>
     names.every((name) => isSame(one[name], other[name]))
-  const isUntouched = attempts.every((attempt) => isEqual(own, attempt))
-  if (known && isEqual(own, known) && isUntouched) return false
-  const isNews = [known, ...attempts].every((before) => !before || !isEqual(server, before))
+  const earlier = known ? [known, ...attempts] : attempts
+  // If only `known` is like it, she has changed it back after it was sent.
+  if (known && earlier.every((before) => isEqual(own, before))) return false
+  const isNews = !earlier.some((before) => isEqual(server, before))
   // Milk that two people have moved keeps no longer than the shorter of the two times.
   if (isNews && names.includes('movedAt')) return timeOf(own) < timeOf(server)
   return !isNews || !attempts.some((attempt) => isEqual(own, attempt))
@@ -115,8 +116,11 @@ function isOwnValid({ own, known, attempts, server }: Versions, names: readonly 
 
 const timeOf = ({ expireAt }: Cells) => Date.parse(String(expireAt))
 
-/** What the record becomes: each value is the server's or the phone's own. */
-export function settle(type: UploadedType, versions: Versions): Cells {
+/**
+ * What the record becomes: each value is the server's or the phone's own. Where it is the server's, what was
+ * sent of it before no longer counts.
+ */
+export function settle(type: UploadedType, versions: Versions): Pick<Versions, 'own' | 'attempts'> {
   const { own, known, attempts, server } = versions
   const each = {
     own: spread(type, own),
@@ -124,13 +128,16 @@ export function settle(type: UploadedType, versions: Versions): Cells {
     attempts: attempts.map((attempt) => spread(type, attempt)),
     server: spread(type, server),
   }
-  const settled = { ...each.own }
-  for (const names of setsOf(type, Object.keys(each.server))) {
-    if (isOwnValid(each, names)) continue
-    for (const name of names) settled[name] = each.server[name] ?? null
-  }
+  const taken = setsOf(type, Object.keys(each.server))
+    .filter((names) => !isOwnValid(each, names))
+    .flatMap((names) => names.map((name) => [name, each.server[name] ?? null] as const))
+  const withTaken = (version: Cells) => ({ ...version, ...Object.fromEntries(taken) })
+  const settled = withTaken(each.own)
   if (isSum(each.own) && isSum(each.server)) settled.durationTotal = sidesOf(settled)
-  return gather(type, settled)
+  return {
+    own: gather(type, settled),
+    attempts: each.attempts.map((attempt) => gather(type, withTaken(attempt))),
+  }
 }
 
 const sidesOf = ({ durationLeft, durationRight }: Cells) =>

@@ -5,6 +5,7 @@ import { type Cells, givenCells, readRows } from './cells'
 import { withDatabase } from './database'
 import { noteLostChanges } from './lostChanges'
 import { linkedTypes } from './merge'
+import { isTaken, settle } from './mergeRules'
 import { type RecordType, type StoredRecords } from './records'
 import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 import { matchAlbum } from './trackings'
@@ -59,14 +60,11 @@ export async function undoable(
     const table = tables[type]
     if (!was) return [deletion(table, [id]), deletion(tables.AlbumSchema, [id])]
     const known = was.isSync === 1 ? (await readVersions(database, record)).known : undefined
-    const changed = Object.keys(was).filter(
-      (name) => was[name] !== wrote[name] && now[name] === wrote[name],
-    )
-    const values = changed.map((name) => [name, known?.[name] ?? was[name] ?? null] as const)
-    return [
-      ...(values.length > 0 ? [setCells(table, id, Object.fromEntries(values))] : []),
-      ...(type === 'Tracking' ? matchAlbum(id) : []),
-    ]
+    const server = { ...was, ...known }
+    const { own } = settle(type, { own: now, known: wrote, attempts: [], server })
+    // What she has changed since still has to be sent.
+    const isSync = known && isTaken(type, own, known) ? 1 : (now.isSync ?? 0)
+    return [setCells(table, id, { ...own, isSync }), ...(type === 'Tracking' ? matchAlbum(id) : [])]
   }
 
   return async () => {

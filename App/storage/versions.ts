@@ -12,11 +12,14 @@ import { isTaken, settle } from './mergeRules'
 import { type StoredRecords } from './records'
 import { canBeDeletedOffline, keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 
-/** To be run before the user's change of a record: keeps what the server has. */
+/**
+ * To be run before the user's change of a record: keeps what the server has. Versions from before the record
+ * was last sent, or was deleted and came back, say nothing any more.
+ */
 export function keepKnown(table: Table, id: string): SqlStatement {
   const { type } = table
   return {
-    sql: `INSERT OR IGNORE INTO "Versions" ("type", "id", "known")
+    sql: `INSERT OR REPLACE INTO "Versions" ("type", "id", "known")
       SELECT '${type}', "${keyOf(table)}", ${sharedCells(table)} FROM "${type}"
       WHERE "${keyOf(table)}" = ? AND ${isSent(table)}`,
     params: [id],
@@ -193,10 +196,10 @@ export async function layOver(
   const statements = changed.flatMap(({ id, own, known, attempts }) => {
     const server = copies.get(id) ?? {}
     const settled = settle(type, { own, known, attempts, server })
-    const isSync = isTaken(type, settled, server, known) ? 1 : 0
+    const isSync = isTaken(type, settled.own, server, known) ? 1 : 0
     return [
-      setCells(table, id, { ...settled, isSync }),
-      keepVersions(type, id, { ...known, ...server }, attempts),
+      setCells(table, id, { ...settled.own, isSync }),
+      keepVersions(type, id, { ...known, ...server }, settled.attempts),
     ]
   })
   return [...statements, forgetVersions(table)]

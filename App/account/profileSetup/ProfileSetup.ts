@@ -1,4 +1,5 @@
 import { isPhoneInUs, marketOf, osType } from '#/account/phoneSettings'
+import { noteProfileAnswer } from '#/services/profileAnswers'
 import { sendRequest } from '#/services/requests'
 import { getTimeZone } from '#/shell/locale'
 import { uuidV4 } from '#/shell/values'
@@ -8,6 +9,7 @@ import { type RootStore } from '#/state/rootState'
 import { type CaregiverActivationRequest } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
+import { markMoment } from '#/storage/underway'
 
 import { type MotherForm, ownBabyAmong, toFirstBaby, toNewProfile, withOwners } from './setupRules'
 
@@ -69,7 +71,8 @@ export class ProfileSetup {
     if (posted.kind !== 'success') return false
     // The app opens with these values, should the profile fail to load again before that.
     const mother = { ...before, ...profile.mother, market: market ?? before?.market }
-    dispatch(UserActions.getUserProfileSuccess({ client: profile.client, mother }))
+    const saved = noteProfileAnswer({ client: profile.client, mother }, markMoment())
+    dispatch(UserActions.getUserProfileSuccess(saved))
     return true
   }
 

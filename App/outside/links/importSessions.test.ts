@@ -5,7 +5,7 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { getEntriesById } from '#/storage/entries'
-import { removeForGood, saveLocal } from '#/storage/writes'
+import { deleteRecords, removeForGood, saveLocal } from '#/storage/writes'
 import { signInWithBaby } from '#/testing/screens'
 
 import { workbookOf } from '../../../dev/outside/workbook'
@@ -57,6 +57,18 @@ test('what was changed or deleted on this phone stays so', async () => {
   await removeForGood('Tracking', [removed])
   expect(await share(sheetOf(ids))).toBeUndefined()
   expect(await getEntriesById(ids)).toMatchObject([{ id: changed, amountTotal: 120 }])
+})
+
+test('what another phone has imported and corrected stays so', async () => {
+  const id = randomUUID()
+  await share(sheetOf([id]))
+  const { store } = app.server
+  store.put('trackings', { ...store.get('trackings', id)!, amountTotal: 120 })
+  // This phone has yet to hear of it.
+  await deleteRecords('Tracking', { id })
+  expect(await share(sheetOf([id]))).toBe(imported)
+  expect(store.get('trackings', id)).toMatchObject({ amountTotal: 120 })
+  expect(await getEntriesById([id])).toMatchObject([{ amountTotal: 120 }])
 })
 
 test.each([

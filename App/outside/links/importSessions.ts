@@ -9,7 +9,9 @@ import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
 import { memberIdOf, trackedByOf, userNameOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
-import { sendInBackground } from '#/services/requests'
+import { entries as entryCourier, lineUntil } from '#/services/sync/couriers'
+import { deliver } from '#/services/sync/deliver'
+import { toEntryUpload } from '#/services/sync/uploads'
 import { Constants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
@@ -19,7 +21,6 @@ import { orThrow } from '#/storage/failure'
 import { createQueue } from '#/storage/queue'
 import { createAllTrackedItems } from '#/storage/trackings'
 import { markMoment, reserveUpload } from '#/storage/underway'
-import { markSent } from '#/storage/writes'
 
 import { readWorkbook } from './readWorkbook'
 import { sessionsOf, type SheetSession } from './sheetRules'
@@ -76,26 +77,25 @@ async function saveBulkTrackings(
     await orThrow(createAllTrackedItems(rows, markMoment()))
     // A download may have brought one of them meanwhile, which the write has left as it is.
     const entries = (await getEntriesById(ids)).filter(({ isSync }) => !isSync)
-    const written = new Set(entries.map(({ id }) => id))
     const canSend = store.getState().app.isInternetAvailable && !stopped.aborted
-    if (written.size === 0 || !canSend) return undefined
+    if (entries.length === 0 || !canSend) return undefined
 
-    const request = HomeActions.trackingApi(
-      { trackings: uploads.filter(({ id }) => written.has(id)) },
+    const extra = {
+      trackingMode: Constants.TRACKING_MODE_WATCH,
+      trackedBy: trackedByOf(baby, memberId),
+      isFromEdit: false,
+    } as const
+    // Another phone may have imported them before, and somebody may have corrected them since.
+    const { receipt } = await deliver(
+      lineUntil(stopped, store),
       {
-        trackingMode: Constants.TRACKING_MODE_WATCH,
-        trackedBy: trackedByOf(baby, memberId),
-        isFromEdit: false,
+        ...entryCourier,
+        upload: ({ request }, sessions) =>
+          request(HomeActions.trackingApi({ trackings: sessions.map(toEntryUpload) }, extra)),
       },
+      entries.map(({ id }) => id),
     )
-    const outcome = await sendInBackground(store.dispatch, request)
-    if (outcome.kind !== 'success') return undefined
-    const taken = new Set(outcome.answer?.successIds)
-    await markSent(
-      'Tracking',
-      entries.filter(({ id }) => taken.has(id)),
-    )
-    return 'import_excel_file.imported_successfully'
+    return receipt.kind === 'success' ? 'import_excel_file.imported_successfully' : undefined
   } finally {
     release()
   }

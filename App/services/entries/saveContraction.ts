@@ -5,8 +5,10 @@
 import { type Store } from '@reduxjs/toolkit'
 
 import { sendRequest } from '#/services/requests'
+import { unanswered } from '#/services/server/outcomes'
 import { contractions, takenWhole } from '#/services/sync/couriers'
 import { saveAndSend } from '#/services/sync/saveAndSend'
+import { toContractionUpload } from '#/services/sync/uploads'
 import { GlobalConstants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
@@ -43,16 +45,18 @@ export async function saveContraction(
     confirmed: false,
   }
   const trackedBy = trackedByOf(state.home.selected_baby, memberIdOf(state))
-  const upload = HomeActions.motherTrackingApi(
-    { trackings: [entry] },
-    { trackingMode: 'manual', trackedBy, isFromEdit: false },
-  )
+  const extra = { trackingMode: 'manual', trackedBy, isFromEdit: false } as const
   const userId = (await userNameOf(state)) || undefined
   await saveAndSend(store, {
     id,
     courier: {
       ...contractions,
-      upload: async () => takenWhole(await sendRequest(store.dispatch, upload), [id]),
+      async upload(_line, [stored]) {
+        if (!stored) return unanswered
+        const trackings = [toContractionUpload(stored)]
+        const request = HomeActions.motherTrackingApi({ trackings }, extra)
+        return takenWhole(await sendRequest(store.dispatch, request), [id])
+      },
     },
     write: () => orThrow(createTrackedItem({ ...entry, userId, isMother: true })),
     undone: 'never',

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { setTimeout as wait } from 'node:timers/promises'
 
 import { http } from '#/platform/http'
 import { findPicture } from '#/services/sync/pictures'
@@ -168,6 +169,24 @@ describe('a change of an entry', () => {
     app.server.faults.add({ matching, reply: 'refuse', times: 1 })
     expect(await change(onPhone!, { batchType: 3 })).toBe('Refused on demand.')
     expect(await onPhoneNow(id)).toEqual({ ...onPhone, remark: 'theirs' })
+  })
+
+  test('that the server refuses takes no later change with it', async () => {
+    const { id, onPhone } = await save()
+    const matching = 'POST /api/rest/tracking\n'
+    app.server.faults.add({ matching, delay: 100, reply: 'refuse', times: 1 })
+    const refused = change(onPhone!, { batchType: 3 })
+    await wait(50)
+    expect(await change(onPhone!, { remark: 'later' })).toBeUndefined()
+    expect(await refused).toBe('Refused on demand.')
+    expect(await onPhoneNow(id)).toEqual({ ...onPhone, remark: 'later', isSync: false })
+  })
+
+  test('that comes by saving it anew, as after the end of the app, leaves what others have changed', async () => {
+    const { id } = await save()
+    elsewhere(id, { remark: 'theirs', picture: 'theirs' })
+    const { onServer } = await save({ id }, { batchType: 3 })
+    expect(onServer).toMatchObject({ batchType: 3, remark: 'theirs', picture: 'theirs' })
   })
 
   test('says that the entry was deleted elsewhere', async () => {

@@ -12,6 +12,7 @@ import { sendRequest } from '#/services/requests'
 import { entries, takenWhole } from '#/services/sync/couriers'
 import { findPicture, keepPicture } from '#/services/sync/pictures'
 import { saveAndSend, type Sending } from '#/services/sync/saveAndSend'
+import { toEntryUpload } from '#/services/sync/uploads'
 import { appendTimeZone, type Moment } from '#/shell/dates'
 import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
@@ -115,11 +116,13 @@ export async function saveEntry(
     id,
     courier: {
       ...entries,
-      upload: async () =>
-        takenWhole(
-          await sendRequest(store.dispatch, HomeActions.trackingApi({ trackings: [entry] }, extra)),
-          [id],
-        ),
+      async upload(_line, [stored], answer) {
+        // The app ended after an earlier save, before its screen knew. Others may have changed the entry.
+        const isKnown = stored && answer
+        const trackings = [isKnown ? toEntryUpload(stored) : entry]
+        const request = HomeActions.trackingApi({ trackings }, extra)
+        return takenWhole(await sendRequest(store.dispatch, request), [id])
+      },
     },
     write: () => orThrow(createTrackedItem(record)),
     containers: milk && [milk.id],

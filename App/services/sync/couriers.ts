@@ -4,7 +4,7 @@
  * requests' handlers, or `ask` itself, store these copies, and storage/versions.ts lays the phone's
  * changes over them.
  */
-import { type Action } from '@reduxjs/toolkit'
+import { type Action, type Store } from '@reduxjs/toolkit'
 
 import { now } from '#/platform/clock'
 import { HomeActions } from '#/state/home'
@@ -19,7 +19,8 @@ import { markMoment, noteChange, profileId } from '#/storage/underway'
 import { type MaybeKnown } from '#/storage/versions'
 
 import { storeBabies } from '../babies/storeBabies'
-import { type AnswerTo, type Outcome, type RequestType } from '../requests'
+import { type AnswerTo, type Outcome, type RequestType, sendInBackground } from '../requests'
+import { unanswered } from '../server/outcomes'
 
 import { readAllPages } from './pages'
 import {
@@ -37,6 +38,15 @@ export interface Line {
   getState(): RootState
 }
 
+/** Sends in the background, and nothing more once `stopped` is aborted. */
+export const lineUntil = (
+  stopped: AbortSignal,
+  { dispatch, getState }: Store<RootState>,
+): Line => ({
+  request: async (action) => (stopped.aborted ? unanswered : sendInBackground(dispatch, action)),
+  getState,
+})
+
 export interface Answer {
   /** The records that the server no longer has. */
   readonly gone: readonly string[]
@@ -50,11 +60,15 @@ export interface Courier<Type extends UploadedType> {
   readonly type: Type
   /** Nothing when the server didn't tell. */
   ask(line: Line, records: readonly MaybeKnown[]): Promise<Answer | undefined>
-  /** `successIds` names the records that the server has taken. */
+  /** `successIds` names the records that the server has taken. A first upload comes without an answer. */
   upload(line: Line, records: readonly StoredRecords[Type][], answer?: Answer): Promise<Receipt>
 }
 
 const perPage = 100
+
+/** The server may go on listing what was deleted. */
+const present = <Item extends { readonly isDeleted?: boolean }>(listed: readonly Item[]) =>
+  listed.filter(({ isDeleted }) => !isDeleted)
 
 /**
  * The records that the server has had and no longer lists. It takes two whole readings of the list to
@@ -166,7 +180,7 @@ export const babies: Courier<'AddBaby'> = {
       const outcome = await request(HomeActions.getMyBabies())
       if (outcome.kind !== 'success') return undefined
       await storeBabies(getState(), outcome.answer.babies)
-      return new Set(outcome.answer.babies.map(({ babyId }) => babyId))
+      return new Set(present(outcome.answer.babies).map(({ babyId }) => babyId))
     }, records),
   upload: ({ request }, records) =>
     request(UserActions.syncBabyName({ babies: { babies: records.map(toBabyUpload) } })),
@@ -181,7 +195,8 @@ export const caregivers: Courier<'CaregiverSchema'> = {
   ask: ({ request }, records) =>
     missingFrom(async () => {
       const outcome = await request(UserActions.getCareGivers())
-      return outcome.kind === 'success' ? new Set(outcome.answer.map(({ id }) => id)) : undefined
+      if (outcome.kind !== 'success') return undefined
+      return new Set(present(outcome.answer).map(({ id }) => id))
     }, records),
   /** No invitation code is asked for: it would expire unseen. */
   async upload({ request }, [caregiver]) {

@@ -4,7 +4,7 @@ import { timestampOf } from '#/shell/dates'
 import { removeGone } from '#/storage/merge'
 import { type StoredRecords } from '#/storage/records'
 import { keyIn, tables, type UploadedType } from '#/storage/tables'
-import { reserveUpload } from '#/storage/underway'
+import { isChangedSince, markMoment, reserveUpload } from '#/storage/underway'
 import { getUnsentById } from '#/storage/unsent'
 import { getMaybeKnown, noteAttempts, withdrawAttempts } from '#/storage/versions'
 import { markSent } from '#/storage/writes'
@@ -39,14 +39,20 @@ export async function deliver<Type extends UploadedType>(
   const release = reserveUpload(ids)
   try {
     const maybeKnown = await getMaybeKnown(type, ids)
-    const answer = maybeKnown.length > 0 ? await courier.ask(line, maybeKnown) : { gone: [] }
-    if (!answer) return { receipt: { kind: 'unanswered' }, gone: [], sent: [] }
-    const { gone } = answer
+    const askedAt = markMoment()
+    const isAsked = maybeKnown.length > 0
+    const answer = isAsked ? await courier.ask(line, maybeKnown) : undefined
+    if (isAsked && !answer) return { receipt: { kind: 'unanswered' }, gone: [], sent: [] }
+    const { gone = [] } = answer ?? {}
     await removeGone(type, gone, { isTold: isWatched() })
 
-    const records = await getUnsentById(type, ids)
+    const unsent = await getUnsentById(type, ids)
     const idOf = (record: StoredRecords[Type]) => keyIn(tables[type], record)
-    const settled = ids.filter((id) => !records.some((record) => idOf(record) === id))
+    const settled = ids.filter((id) => !unsent.some((record) => idOf(record) === id))
+    // The answer was not taken for what the user has changed since the question. That waits for the next one.
+    const isOutdated = (id: string) =>
+      isChangedSince(askedAt, id) && maybeKnown.some((asked) => asked.id === id)
+    const records = unsent.filter((record) => !isOutdated(idOf(record)))
     if (records.length === 0) {
       return { receipt: { kind: 'success', answer: { successIds: settled } }, gone, sent: [] }
     }

@@ -3,9 +3,7 @@ import { now } from '#/platform/clock'
 import { memberIdOf, trackedByOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
 import { isNumberTaken, labelProblem } from '#/services/milk'
-import { sendInBackground } from '#/services/requests'
-import { unanswered } from '#/services/server/outcomes'
-import { entries, type Line } from '#/services/sync/couriers'
+import { entries, lineUntil } from '#/services/sync/couriers'
 import { deliver } from '#/services/sync/deliver'
 import { toEntryUpload } from '#/services/sync/uploads'
 import { containerOf, entryOf, formOf, type PumpingForm } from '#/sessions'
@@ -101,12 +99,6 @@ async function post(
   ids: readonly string[],
   live: Parameters<typeof HomeActions.trackingApi>[1],
 ): Promise<boolean> {
-  const line: Line = {
-    async request(action) {
-      return stopped.aborted ? unanswered : sendInBackground(store.dispatch, action)
-    },
-    getState: store.getState,
-  }
   const courier: typeof entries = {
     ...entries,
     upload({ request }, sessions) {
@@ -118,7 +110,7 @@ async function post(
       return request(HomeActions.trackingApi({ trackings }, live))
     },
   }
-  const { receipt } = await deliver(line, courier, ids)
+  const { receipt } = await deliver(lineUntil(stopped, store), courier, ids)
   return receipt.kind === 'success'
 }
 
