@@ -94,17 +94,22 @@ function setsOf(type: UploadedType, names: readonly string[]): string[][] {
   return [...together, ...alone.map((name) => [name])].filter((set) => set.length > 0)
 }
 
-/** The database itself turns 7 into "7", and "7" into 7. */
-const isSame = (one: SqlValue | undefined, other: SqlValue | undefined) =>
-  String(one ?? null) === String(other ?? null)
+/** Milk keeps as long in every zone. The time of an entry is as it is written, since it tells the hour. */
+const moments = ['expireAt', 'movedAt']
+
+/** A text, because the database itself turns 7 into "7", and "7" into 7. */
+const comparable = (name: string, cell: SqlValue = null) =>
+  String(moments.includes(name) ? Date.parse(String(cell)) : cell)
+
+const isSame = (name: string, one: Cells, other: Cells) =>
+  comparable(name, one[name]) === comparable(name, other[name])
 
 /**
  * What the user has left alone is the server's. What she has changed is hers, unless it was sent before
  * and the server has had another value since: that is somebody's later change.
  */
 function isOwnValid({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
-  const isEqual = (one: Cells, other: Cells) =>
-    names.every((name) => isSame(one[name], other[name]))
+  const isEqual = (one: Cells, other: Cells) => names.every((name) => isSame(name, one, other))
   if (known && isEqual(own, known)) return false
   const isNews = [known, ...attempts].every((before) => !before || !isEqual(server, before))
   // Milk that two people have moved keeps no longer than the shorter of the two times.
@@ -140,6 +145,6 @@ const isSum = (entry: Cells) => sidesOf(entry) === entry.durationTotal
 
 /** The phone has nothing that the server lacks. */
 export function isTaken(type: UploadedType, own: Cells, server: Cells): boolean {
-  const mine = spread(type, own)
-  return Object.entries(spread(type, server)).every(([name, value]) => isSame(mine[name], value))
+  const [mine, theirs] = [spread(type, own), spread(type, server)]
+  return Object.keys(theirs).every((name) => isSame(name, mine, theirs))
 }

@@ -193,11 +193,10 @@ export async function layOver(
   const statements = changed.flatMap(({ id, own, known, attempts }) => {
     const server = copies.get(id) ?? {}
     const settled = settle(type, { own, known, attempts, server })
-    const isSync = isTaken(type, settled, server) ? 1 : 0
-    return [
-      setCells(table, id, { ...settled, isSync }),
-      keepVersions(type, id, { ...known, ...server }, attempts),
-    ]
+    // A copy need not name every value. What it leaves out, the server has as before.
+    const whole = { ...(known ?? attempts[0]), ...server }
+    const isSync = isTaken(type, settled, whole) ? 1 : 0
+    return [setCells(table, id, { ...settled, isSync }), keepVersions(type, id, whole, attempts)]
   })
   return [...statements, forgetVersions(table)]
 }
