@@ -6,7 +6,7 @@ import { deleteAllData } from './profile'
 import { readRecords } from './reads'
 import { type StoredChanges } from './records'
 import { createAllTrackedItems, createTrackedItem } from './trackings'
-import { beginUpload, markMoment } from './underway'
+import { markMoment } from './underway'
 import { getUnsentDeletions } from './unsent'
 import { removeForGood, saveAccepted, saveLocal } from './writes'
 
@@ -86,14 +86,15 @@ test('an entry that is listed as deleted goes, and is no deletion to be sent', a
   expect(await getUnsentDeletions('Tracking', '')).toEqual([])
 })
 
-test('a reported deletion waits for an upload of that entry to end', async () => {
-  await saveLocal('Tracking', [entry])
-  const endUpload = beginUpload(['entry'])
+test.each([
+  ['a change', { remark: 'mine' }, 1],
+  ['a deletion', { isDeleted: true }, 1],
+  ['nothing', {}, 0],
+])('a reported deletion leaves an entry with %s to send', async (_what, change, left) => {
+  await listEntry()
+  if (left) await saveLocal('Tracking', [{ id: 'entry', ...change }])
   await removeDeletedEntries(['entry'], markMoment())
-  expect(await readRecords('Tracking')).toHaveLength(1)
-  endUpload()
-  await removeDeletedEntries(['entry'], markMoment())
-  expect(await readRecords('Tracking')).toEqual([])
+  expect(await readRecords('Tracking')).toHaveLength(left)
 })
 
 test('unsent milk stays although the list does not name it', async () => {

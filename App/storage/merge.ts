@@ -12,9 +12,9 @@ import { noteLostChanges } from './lostChanges'
 import { type RecordType, type StoredChanges } from './records'
 import { isUploaded, keyIn, tables, type UploadedType } from './tables'
 import { deleteAgain } from './unconfirmedDeletions'
-import { isBeingUploaded, isChangedSince, type Moment } from './underway'
+import { isChangedSince, type Moment } from './underway'
 import { idOf, upsert } from './upsert'
-import { forgetVersions, layOver } from './versions'
+import { forgetVersions, isSent, layOver } from './versions'
 import { deletion, removal, write } from './writes'
 
 /**
@@ -112,14 +112,24 @@ export async function removeGone(
 }
 
 /**
- * Takes the server's list of deleted entries. A deletion wins over an unsent edit, but not over one
- * that is being uploaded: the server may restore the entry, and the next list will tell.
+ * Takes the server's list of deleted entries, which may still name one that was restored. So an entry with an
+ * unsent change or deletion is left to the outbox, which asks the server about that one before it sends it.
  */
 export async function removeDeletedEntries(ids: readonly string[], askedAt: Moment): Promise<void> {
-  await removeGone(
-    'Tracking',
-    ids.filter((id) => !isChangedSince(askedAt, id) && !isBeingUploaded(id)),
-  )
+  const current = ids.filter((id) => !isChangedSince(askedAt, id))
+  if (current.length === 0) return
+  await write(linkedTypes, async (database) => {
+    const unsent = await database.all({
+      sql: `SELECT "id" FROM "Tracking"
+        WHERE NOT (${isSent(tables.Tracking)}) AND "id" IN (SELECT value FROM json_each(?))`,
+      params: [JSON.stringify(current)],
+    })
+    const kept = new Set(unsent.map(([id]) => id))
+    return removal(
+      'Tracking',
+      current.filter((id) => !kept.has(id)),
+    )
+  })
 }
 
 /**

@@ -94,17 +94,22 @@ function setsOf(type: UploadedType, names: readonly string[]): string[][] {
   return [...together, ...alone.map((name) => [name])].filter((set) => set.length > 0)
 }
 
-/** The database itself turns 7 into "7", and "7" into 7. */
-const isSame = (one: SqlValue | undefined, other: SqlValue | undefined) =>
-  String(one ?? null) === String(other ?? null)
+/** Milk keeps as long in every zone. The time of an entry is as it is written, since it tells the hour. */
+const moments = ['expireAt', 'movedAt']
+
+/** A text, because the database itself turns 7 into "7", and "7" into 7. */
+const comparable = (name: string, cell: SqlValue = null) =>
+  String(moments.includes(name) ? Date.parse(String(cell)) : cell)
+
+const isSame = (name: string, one: Cells, other: Cells) =>
+  comparable(name, one[name]) === comparable(name, other[name])
 
 /**
  * What the user has left alone is the server's. What she has changed is hers, unless it was sent before
  * and the server has had another value since: that is somebody's later change.
  */
 function isOwnValid({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
-  const isEqual = (one: Cells, other: Cells) =>
-    names.every((name) => isSame(one[name], other[name]))
+  const isEqual = (one: Cells, other: Cells) => names.every((name) => isSame(name, one, other))
   const earlier = known ? [known, ...attempts] : attempts
   // If only `known` is like it, she has changed it back after it was sent.
   if (known && earlier.every((before) => isEqual(own, before))) return false
@@ -146,16 +151,8 @@ const sidesOf = ({ durationLeft, durationRight }: Cells) =>
 /** Two people may each correct one side of a feed. */
 const isSum = (entry: Cells) => sidesOf(entry) === entry.durationTotal
 
-/**
- * The phone has nothing that the server lacks. A server may leave out what a record doesn't have, so a
- * value that it doesn't name is only taken if it is the `known` one.
- */
-export function isTaken(
-  type: UploadedType,
-  own: Cells,
-  server: Cells,
-  known: Cells = own,
-): boolean {
-  const theirs: Cells = { ...spread(type, known), ...spread(type, server) }
-  return Object.entries(spread(type, own)).every(([name, value]) => isSame(theirs[name], value))
+/** The phone has nothing that the server lacks. */
+export function isTaken(type: UploadedType, own: Cells, server: Cells): boolean {
+  const [mine, theirs] = [spread(type, own), spread(type, server)]
+  return Object.keys(theirs).every((name) => isSame(name, mine, theirs))
 }

@@ -196,10 +196,12 @@ export async function layOver(
   const statements = changed.flatMap(({ id, own, known, attempts }) => {
     const server = copies.get(id) ?? {}
     const settled = settle(type, { own, known, attempts, server })
-    const isSync = isTaken(type, settled.own, server, known) ? 1 : 0
+    // A copy need not name every value. What it leaves out, the server has as before.
+    const whole = { ...(known ?? attempts[0]), ...server }
+    const isSync = isTaken(type, settled.own, whole) ? 1 : 0
     return [
       setCells(table, id, { ...settled.own, isSync }),
-      keepVersions(type, id, { ...known, ...server }, settled.attempts),
+      keepVersions(type, id, whole, settled.attempts),
     ]
   })
   return [...statements, forgetVersions(table)]

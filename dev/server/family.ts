@@ -91,9 +91,12 @@ function refuseCode(reason: string) {
 }
 
 export const familyRoutes: Routes = {
-  [`GET ${urls.caregivers}`]: ({ store, account }) => ownCaregivers(store, account),
+  [`GET ${urls.caregivers}`]: ({ store, account, temper }) =>
+    ownCaregivers(store, account).map(({ avatar, ...caregiver }) =>
+      temper.isBare && !avatar ? caregiver : { ...caregiver, avatar },
+    ),
 
-  [`POST ${urls.caregiverUpsert}`]: ({ store, account, body }) => {
+  [`POST ${urls.caregiverUpsert}`]: ({ store, account, body, temper }) => {
     const { id, name, role, avatar = '' } = parse(body, isCaregiver)
     const time = localTime(now())
     const known = store.has('caregivers', id) ? ownCaregiver(store, account, id) : undefined
@@ -104,6 +107,7 @@ export const familyRoutes: Routes = {
       role,
       avatar,
       updatedAt: time,
+      ...(temper.isBare && { isDeleted: false }),
     })
     return { ...done, successId: id }
   },

@@ -175,7 +175,7 @@ describe('the bare temper', () => {
     expect((await remove()).status).toBe(404)
     await upload(jonas, entry)
     expect((await list(nora, 'tracking')).ids).toContain(entry.id)
-    expect((await list(nora, 'tracking/deleted')).ids).not.toContain(entry.id)
+    expect((await list(nora, 'tracking/deleted')).ids).toContain(entry.id)
   })
 
   test('now and then a part of a batch is taken, and the reply names just that', async () => {

@@ -34,6 +34,8 @@ export interface Baby extends BabyUpload, Deletable {
 }
 
 export interface Entry extends TrackingUpload, Deletable {
+  /** It was deleted once, and an upload has revived it. */
+  isRevived?: boolean
   /** Who made it. */
   memberId: string
   createdAt: string

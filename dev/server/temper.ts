@@ -6,7 +6,10 @@
  * - It stores what it is sent. An upload after a deletion revives the record, and the copy of a
  *   milk container inside an entry stays as it was uploaded.
  * - Deleting what is already gone is answered with 404.
- * - The list of deletions goes by the entry's day only, not by the day of its deletion.
+ * - The list of deletions goes by the entry's day only, not by the day of its deletion, and still names
+ *   an entry that was revived.
+ * - The look-up by ids, which the album needs, finds only entries with a picture.
+ * - A caregiver without a picture has no `avatar`.
  * - Replies hold only the members that the app may read. Where any reply counts as success,
  *   it is `true` or "OK".
  * - Of every third batch of several records it takes only the first half.

@@ -98,7 +98,8 @@ function save(call: Call, isMother: boolean) {
     if (!isOurs || (hash && !store.has('hashes', hash))) return false
     // A deletion wins over an edit made elsewhere, and is told once more to whoever made that edit.
     const deletedAt = isDeleted || known?.deletedAt ? now() : undefined
-    const deletion = temper.isBare ? { isDeleted } : { deletedAt }
+    const isRevived = known?.isRevived || known?.deletedAt !== undefined
+    const deletion = temper.isBare ? { isDeleted, isRevived } : { deletedAt }
     const createdAt = known?.createdAt ?? localTime(now())
     store.put('trackings', { ...entry, isMother, memberId, createdAt, ...deletion })
     return true
@@ -152,7 +153,7 @@ export const trackingRoutes: Routes = {
   [`GET ${urls.deletedTrackings}`]: (call) =>
     call.temper.page(
       entriesFor(call)
-        .filter(({ deletedAt }) => deletedAt)
+        .filter(({ deletedAt, isRevived }) => deletedAt || isRevived)
         .filter((entry) => wasIn(call.query, entry) || deletedSince(call, entry))
         .filter((entry) => isAsked(call.query, entry)),
       call.query,
@@ -160,7 +161,8 @@ export const trackingRoutes: Routes = {
 
   [`POST ${urls.trackingByIds}`]: (call) => {
     const { trackingIds } = parse(call.body, isIds)
-    return { items: currentEntries(call).filter(({ id }) => trackingIds.includes(id)) }
+    const found = currentEntries(call).filter(({ id }) => trackingIds.includes(id))
+    return { items: call.temper.isBare ? found.filter(({ picture }) => picture) : found }
   },
 
   [`POST ${urls.tracking}`]: (call) => save(call, false),

@@ -13,7 +13,7 @@ import { type ProfileReply, type ResponseBody } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { mergeFromServer } from '#/storage/merge'
 import { generalList, getMilkOwnersOf, getOtherMilkOwners } from '#/storage/milkLists'
-import { type StoredRecords, type Tracking } from '#/storage/records'
+import { type StoredRecords } from '#/storage/records'
 import { type UploadedType } from '#/storage/tables'
 import { markMoment, noteChange, profileId } from '#/storage/underway'
 import { type MaybeKnown } from '#/storage/versions'
@@ -31,7 +31,7 @@ import {
   toMilkUpload,
   toWholeProfile,
 } from './uploads'
-import { recentDays } from './window'
+import { type Days, recentDays } from './window'
 
 export interface Line {
   request<Type extends RequestType>(action: Action<Type>): Promise<Outcome<AnswerTo<Type>>>
@@ -87,46 +87,46 @@ async function missingFrom(
   return { gone: missing.map(({ id }) => id) }
 }
 
-function daysOf(records: readonly MaybeKnown[]) {
-  const earliest = Math.min(...records.map(({ version }) => Date.parse(String(version.trackAt))))
-  return recentDays(earliest, now())
-}
+type EntryRequest = ReturnType<(typeof HomeActions)['getTrackingApi' | 'getMotherTrackingApi']>
 
-/** What the server lists as deleted of the entries that no other list names. */
-async function deletedEntries(
+/**
+ * What the dated lists tell of entries. An entry that was deleted and then restored may be on both, so it is
+ * gone only if the other one lacks it, and that is read last: its handler brings such entries back.
+ */
+async function askLists(
   { request }: Line,
   records: readonly MaybeKnown[],
-  missing: readonly string[],
-) {
-  if (missing.length === 0) return { gone: [] }
-  const { startDate: from, endDate: to } = daysOf(records)
+  entriesOf: (days: Days, page: number, authors: string) => EntryRequest,
+): Promise<Answer | undefined> {
+  const times = records.map(({ version }) => Date.parse(String(version.trackAt)))
+  const days = recentDays(Math.min(...times), now())
+  const authors = [...new Set(records.map(({ version }) => String(version.memberId ?? '')))]
+    .filter(Boolean)
+    .join()
+  const { startDate, endDate } = days
   const deleted = await readAllPages<{ id: string }>((page) =>
-    request(HomeActions.getDeletedTrackingApi(from, to, '', page, perPage, authorsOf(records))),
+    request(HomeActions.getDeletedTrackingApi(startDate, endDate, '', page, perPage, authors)),
   )
-  return deleted && { gone: missing.filter((id) => deleted.has(id)) }
+  const listed =
+    deleted &&
+    (await readAllPages<{ id: string }>((page) => request(entriesOf(days, page, authors))))
+  if (!listed) return undefined
+  return { gone: records.map(({ id }) => id).filter((id) => deleted.has(id) && !listed.has(id)) }
 }
-
-const authorsOf = (records: readonly MaybeKnown[]) =>
-  [...new Set(records.map(({ version }) => String(version.memberId ?? '')))].filter(Boolean).join()
-
-const notIn = (listed: ReadonlySet<string>, records: readonly MaybeKnown[]) =>
-  records.map(({ id }) => id).filter((id) => !listed.has(id))
 
 export const entries: Courier<'Tracking'> = {
   type: 'Tracking',
   async ask(line, records) {
     const found = await line.request(HomeActions.getListTrackingByIds(records.map(({ id }) => id)))
     if (found.kind === 'unanswered' && !found.isServerFault) return undefined
-    if (found.kind === 'success') {
-      const listed = new Set(found.answer.items.map(({ id }) => id))
-      return deletedEntries(line, records, notIn(listed, records))
-    }
-    // A look-up that always fails must not hold the entries back for ever. The list tells the same.
-    const { startDate: from, endDate: to } = daysOf(records)
-    const listed = await readAllPages<Tracking>((page) =>
-      line.request(HomeActions.getTrackingApi(from, to, '', page, perPage, authorsOf(records))),
+    // The look-up may fail for ever, or know some entries only. That must neither hold an entry back nor
+    // let it go out as this phone last saw it.
+    const named = found.kind === 'success' ? found.answer.items.map(({ id }) => id) : []
+    const others = records.filter(({ id }) => !named.includes(id))
+    if (others.length === 0) return { gone: [] }
+    return askLists(line, others, ({ startDate, endDate }, page, authors) =>
+      HomeActions.getTrackingApi(startDate, endDate, '', page, perPage, authors),
     )
-    return listed && deletedEntries(line, records, notIn(listed, records))
   },
   upload: ({ request }, records) =>
     request(HomeActions.localTrackingApi('', { trackings: records.map(toEntryUpload) })),
@@ -134,13 +134,10 @@ export const entries: Courier<'Tracking'> = {
 
 export const contractions: Courier<'Tracking'> = {
   type: 'Tracking',
-  async ask(line, records) {
-    const { startDate: from, endDate: to } = daysOf(records)
-    const listed = await readAllPages<Tracking>((page) =>
-      line.request(HomeActions.getMotherTrackingApi(from, to, page, perPage)),
-    )
-    return listed && deletedEntries(line, records, notIn(listed, records))
-  },
+  ask: (line, records) =>
+    askLists(line, records, ({ startDate, endDate }, page) =>
+      HomeActions.getMotherTrackingApi(startDate, endDate, page, perPage),
+    ),
   upload: ({ request }, records) =>
     request(HomeActions.motherTrackingApi({ trackings: records.map(toContractionUpload) })),
 }

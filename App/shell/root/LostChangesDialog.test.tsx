@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { UserActions } from '#/state/user'
-import { mergeFromServer, removeDeletedEntries } from '#/storage/merge'
+import { mergeFromServer, removeGone } from '#/storage/merge'
 import { markMoment } from '#/storage/underway'
 import { saveLocal } from '#/storage/writes'
 import { plainStore } from '#/testing/plainStore'
@@ -31,10 +31,10 @@ test('a correction of an entry that somebody else deletes is told once, a delete
     )
   show()
   const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)))
-  await act(() => removeDeletedEntries(['read'], markMoment()))
+  await act(() => removeGone('Tracking', ['read']))
   await settle()
   expect(screen.queryByText('OK')).toBeNull()
-  await act(() => removeDeletedEntries(['corrected'], markMoment()))
+  await act(() => removeGone('Tracking', ['corrected']))
   await settle()
   expect(screen.getByText(/Diaper · 01\/02\/2026 0?3:00/)).toBeVisible()
   fireEvent.press(screen.getByText('OK'))

@@ -37,8 +37,12 @@ export const timeSlices: ReplySchema<TimeSlicesReply> = document({
   ),
 })
 
+/** One without a picture need not have an `avatar`. She may have had one before. */
 export const caregivers: ReplySchema<CaregiversReply> = listOf(
-  storedRow<CaregiverSchema>('CaregiverSchema', { id: text }),
+  v.pipe(
+    storedRow<CaregiverSchema>('CaregiverSchema', { id: text }),
+    v.transform((caregiver) => ({ ...caregiver, avatar: caregiver.avatar ?? '' })),
+  ),
 )
 
 /** Here the server may name a baby by `id` instead of `babyId`. */

@@ -1,0 +1,137 @@
+/** Changes on their way to a server that leaves out, rewrites and doubles what it may. */
+import { randomUUID } from 'node:crypto'
+
+import { waitFor } from '@testing-library/react-native'
+
+import { now } from '#/platform/clock'
+import { changeEntry } from '#/services/entries/changeEntry'
+import { deleteEntry } from '#/services/entries/deleteEntry'
+import { saveEntry } from '#/services/entries/saveEntry'
+import { afterMove, newContainer } from '#/services/milk'
+import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
+import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
+import { getEntriesById } from '#/storage/entries'
+import { getCaregiverList, updateCaregiver } from '#/storage/family'
+import { changeContainer, saveVirtualFreezerDatabase } from '#/storage/freezer'
+import { getLostChanges } from '#/storage/lostChanges'
+import { deleteAllData } from '#/storage/profile'
+import { readRecords } from '#/storage/reads'
+
+import { keepBabies } from '../babies/keepBabies'
+import { saveBabyChange } from '../babies/saveBaby'
+
+import { downloadFromServer } from './download'
+import { startOutbox } from './outbox'
+
+let app: TestApp
+let stop: () => void
+let nappyId: string
+const options = { trackingMode: 'manual', screen: new AbortController().signal } as const
+
+beforeEach(async () => {
+  expect(await deleteAllData()).toBeUndefined()
+  nappyId = randomUUID()
+  app = await startTestApp({ sampleDays: 0, temper: 'bare' })
+  await enterAs(app)
+  stop = startOutbox(app.store)
+})
+afterEach(async () => {
+  stop()
+  await app.stop()
+})
+
+/** The outbox asks several lists before it sends. */
+const eventually = (expectation: () => unknown) => waitFor(expectation, { timeout: 10_000 })
+
+const onServer = (id: string) => app.server.store.get('trackings', id)
+
+async function makeNappy() {
+  const nappy = { trackingType: 4, batchType: 1, trackAt: now(), picture: { id: '' } }
+  await saveEntry(app.store, nappy, { ...options, id: nappyId })
+  return (await getEntriesById([nappyId]))[0]!
+}
+
+test('the sex of a baby that the server has none for', async () => {
+  const { gender, ...ida } = app.server.store.get('babies', app.babyIdOf('Ida'))!
+  const baby = { ...ida, id: 'new', babyId: 'new' }
+  app.server.store.put('babies', baby)
+  await app.send(HomeActions.getMyBabies())
+  await keepBabies(app.store, app.store.getState().home.babies ?? [])
+  await saveBabyChange(app.store, 'new', { gender: 1 })
+  expect(app.server.store.get('babies', 'new')).toMatchObject({ ...baby, gender: 1 })
+})
+
+test('the picture of a caregiver, given here and removed elsewhere', async () => {
+  const jonas = app.server.store.all('caregivers').find(({ name }) => name === 'Jonas')!
+  const { id } = jonas
+  const avatar = async () => (await getCaregiverList()).find((each) => each.id === id)?.avatar
+  app.server.store.put('caregivers', { ...jonas, avatar: '' })
+  await app.send(UserActions.getCareGivers())
+  await updateCaregiver({ id, avatar: 'picture' })
+  await eventually(() =>
+    expect(app.server.store.get('caregivers', id)).toMatchObject({ avatar: 'picture' }),
+  )
+  app.server.store.put('caregivers', { ...jonas, avatar: '' })
+  await eventually(async () => {
+    await app.send(UserActions.getCareGivers())
+    expect(await avatar()).toBe('')
+  })
+})
+
+test('a caregiver who was deleted elsewhere does not return with a new name', async () => {
+  const jonas = app.server.store.all('caregivers').find(({ name }) => name === 'Jonas')!
+  await app.send(UserActions.getCareGivers())
+  app.server.store.put('caregivers', { ...jonas, isDeleted: true })
+  await updateCaregiver({ id: jonas.id, name: 'Jonas B.' })
+  await eventually(async () => expect(await getLostChanges('nora@example.com')).toHaveLength(1))
+  expect(app.server.store.get('caregivers', jonas.id)).toMatchObject({ isDeleted: true })
+})
+
+test('milk that is frozen after the server has rewritten its times', async () => {
+  const label = { containerType: 2, location: 1, number: '7', tray: '1' }
+  const bag = newContainer({ id: 'bag', label, amount: 100, unit: 'ml', trackAt: now() })
+  await saveVirtualFreezerDatabase({ ...bag, userId: 'nora@example.com' })
+  const stored = () => app.server.store.get('milkContainers', 'bag')
+  await eventually(() => expect(stored()).toBeDefined())
+  await eventually(async () =>
+    expect(await readRecords('VirtualFreezerSchema')).toMatchObject([{ isSync: true }]),
+  )
+  const expireAt = new Date(bag.expireAt).toISOString()
+  app.server.store.put('milkContainers', { ...stored()!, expireAt })
+  await changeContainer('bag', afterMove(bag, now()))
+  await eventually(() => expect(stored()).toMatchObject({ location: 2 }))
+})
+
+test('a note for an entry that the look-up leaves out keeps what others have changed', async () => {
+  const opened = await makeNappy()
+  app.server.store.put('trackings', { ...onServer(nappyId)!, batchType: 3 })
+  await changeEntry(app.store, opened, { remark: 'mine' }, options)
+  expect(onServer(nappyId)).toMatchObject({ remark: 'mine', batchType: 3 })
+})
+
+describe('an entry that is still listed as deleted after somebody restored it', () => {
+  beforeEach(async () => {
+    await makeNappy()
+    app.server.store.put('trackings', { ...onServer(nappyId)!, isRevived: true })
+    app.setOnline(false)
+  })
+  /** The download may be faster than the outbox. */
+  async function reconnect() {
+    await downloadFromServer(app.store.dispatch).whole
+    app.setOnline(true)
+  }
+
+  test('keeps a change made offline', async () => {
+    const [opened] = await getEntriesById([nappyId])
+    await changeEntry(app.store, opened!, { remark: 'mine' }, options)
+    await reconnect()
+    await eventually(() => expect(onServer(nappyId)).toMatchObject({ remark: 'mine' }))
+  })
+
+  test('stays deleted after a deletion made offline', async () => {
+    await deleteEntry(app.store, { id: nappyId })
+    await reconnect()
+    await eventually(() => expect(onServer(nappyId)?.deletedAt).toBeDefined())
+  })
+})
