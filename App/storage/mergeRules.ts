@@ -121,6 +121,30 @@ const sidesOf = ({ durationLeft, durationRight }: Cells) =>
 /** Two people may each correct one side of a feed. */
 const isSum = (entry: Cells) => sidesOf(entry) === entry.durationTotal
 
+interface Refused {
+  /** The record before the change, with it, and as it is by now. */
+  readonly was: Cells
+  readonly wrote: Cells
+  readonly now: Cells
+  /** What the server has told of it meanwhile. */
+  readonly known?: Cells
+}
+
+/** The record without the change. What has been changed since, here or elsewhere, stays. */
+export function takeBack(type: UploadedType, { known = {}, ...versions }: Refused): Cells {
+  const was = spread(type, versions.was)
+  const wrote = spread(type, versions.wrote)
+  const now = spread(type, versions.now)
+  const earlier = { ...was, ...spread(type, known) }
+  const undone = { ...now }
+  for (const names of setsOf(type, Object.keys(now))) {
+    const isOfChange = names.some((name) => was[name] !== wrote[name])
+    if (!isOfChange || names.some((name) => now[name] !== wrote[name])) continue
+    for (const name of names) undone[name] = earlier[name] ?? null
+  }
+  return gather(type, undone)
+}
+
 /** The phone has nothing that the server lacks. */
 export function isTaken(type: UploadedType, own: Cells, server: Cells): boolean {
   const mine = spread(type, own)

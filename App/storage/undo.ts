@@ -5,6 +5,7 @@ import { type Cells, givenCells, readRows } from './cells'
 import { withDatabase } from './database'
 import { noteLostChanges } from './lostChanges'
 import { linkedTypes } from './merge'
+import { takeBack } from './mergeRules'
 import { type RecordType, type StoredRecords } from './records'
 import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 import { matchAlbum } from './trackings'
@@ -59,12 +60,8 @@ export async function undoable(
     const table = tables[type]
     if (!was) return [deletion(table, [id]), deletion(tables.AlbumSchema, [id])]
     const known = was.isSync === 1 ? (await readVersions(database, record)).known : undefined
-    const changed = Object.keys(was).filter(
-      (name) => was[name] !== wrote[name] && now[name] === wrote[name],
-    )
-    const values = changed.map((name) => [name, known?.[name] ?? was[name] ?? null] as const)
     return [
-      ...(values.length > 0 ? [setCells(table, id, Object.fromEntries(values))] : []),
+      setCells(table, id, takeBack(type, { was, wrote, now, known })),
       ...(type === 'Tracking' ? matchAlbum(id) : []),
     ]
   }
