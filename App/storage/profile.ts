@@ -1,6 +1,7 @@
 /** The signed-in user's profile, the baby's journey, and what goes when an account leaves the phone. */
 import { type SqlStatement } from '#/platform/database'
 
+import { readRows } from './cells'
 import { type Failure, orElse, orFailure } from './failure'
 import { readRecords } from './reads'
 import {
@@ -28,10 +29,12 @@ export function saveMotherProfile(
 
 /** The user's change of some of her details, yet to be sent. Rejects when the phone can't write. */
 export async function changeMotherProfile(changes: Partial<MotherProfileSchema>): Promise<void> {
-  const stored = await getMotherProfile()
-  if (!stored?.mother) throw new Error('No profile is stored')
-  const mother = { ...stored.mother, ...changes }
-  await saveLocal('UserMotherProfile', [{ username: stored.username, mother }])
+  await write(['UserMotherProfile'], async (database) => {
+    const [stored] = await readRows(database, tables.UserMotherProfile, 'true')
+    if (!stored?.mother) throw new Error('No profile is stored')
+    const mother = { ...JSON.parse(String(stored.mother)), ...changes }
+    return upsert('UserMotherProfile', { username: String(stored.username), mother }, 'user')
+  })
 }
 
 /** Selects a baby and changes nothing else: an unsent profile stays unsent, a sent one sent. */
