@@ -1,3 +1,5 @@
+import { useState } from 'react'
+
 import { EndingSideChoice } from '#/components/entryFields/EndingSideChoice'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { useEntered } from '#/components/useEntered'
@@ -5,7 +7,7 @@ import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { useAppRoute } from '#/shell/navigation'
 
-import { ofSides } from './duration/durationRules'
+import { type FeedDurations, withPicks } from './duration/durationRules'
 import { FeedDurationRows } from './duration/FeedDurationRows'
 import { editedFeed, wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
@@ -16,11 +18,9 @@ const sides = ['left', 'right'] as const
 export function EditBreastfeedingScreen() {
   const edit = useEdit(useAppRoute<'EditBreastfeedingScreen'>().params)
   const { item, isLocked } = edit
-  const stored = ofSides({
-    left: wholeSeconds(item.durationLeft),
-    right: wholeSeconds(item.durationRight),
-  })
-  const [durations, setDurations] = useEntered(stored)
+  const stored = { left: wholeSeconds(item.durationLeft), right: wholeSeconds(item.durationRight) }
+  const [picked, setPicked] = useState<Partial<FeedDurations>>({})
+  const durations = withPicks(stored, picked)
   const [lastBreast, setLastBreast] = useEntered(item.lastBreast)
   const [isBadSession, setBadSession] = useEntered(item.isBadSession === true)
 
@@ -42,7 +42,11 @@ export function EditBreastfeedingScreen() {
       textStartTime
       onSave={handleValidations}
     >
-      <FeedDurationRows durations={durations} onChange={setDurations} isLocked={isLocked} />
+      <FeedDurationRows
+        durations={durations}
+        onChange={(more) => setPicked(({ total, ...sides }) => ({ ...sides, ...more }))}
+        isLocked={isLocked}
+      />
       <EndingSideChoice
         sides={sides}
         lastBreast={lastBreast}

@@ -15,9 +15,11 @@ import { NavigationService } from '#/shell/navigation'
 import { getAsyncStorageItem, setAsyncStorageItem } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { changeContainer, discardContainer } from '#/storage/freezer'
+import { mergeFromServer } from '#/storage/merge'
 import { readRecords } from '#/storage/reads'
 import { type Tracking } from '#/storage/records'
 import { createAcceptedItem, deleteTrackingItem } from '#/storage/trackings'
+import { markMoment } from '#/storage/underway'
 import { saveAccepted } from '#/storage/writes'
 import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
 import { settled } from '#/testing/visits'
@@ -112,6 +114,27 @@ describe('the frame', () => {
     await save()
     expect(onServer(item.id)).toMatchObject({ picture: 'photo', batchType: 2, remark })
     expect(await onPhone(item.id)).toMatchObject({ picture: 'photo', batchType: 2, remark })
+  })
+
+  test('of a feed, one breast is corrected here and the other one elsewhere', async () => {
+    const feed = { trackingType: 1, durationLeft: 600, durationRight: 300, durationTotal: 900 }
+    const { id } = await stored(feed)
+    await open('EditBreastfeedingScreen', (await onPhone(id))!)
+    await press(/^Left Duration/)
+    const event = { nativeEvent: { actionName: 'increment' } }
+    await act(async () => fireEvent(screen.getByLabelText(/min/i), 'accessibilityAction', event))
+    await press('Confirm')
+
+    const corrected = { ...onServer(id)!, durationRight: 420, durationTotal: 1020 }
+    app.server.store.put('trackings', corrected)
+    await act(() => mergeFromServer('Tracking', [corrected], markMoment()))
+    await screen.findByRole('button', { name: 'Right Duration 00:07:00' }, patience)
+    await save()
+    expect(onServer(id)).toMatchObject({
+      durationLeft: 660,
+      durationRight: 420,
+      durationTotal: 1080,
+    })
   })
 
   test('a baby that is picked in the header gets the entry', async () => {

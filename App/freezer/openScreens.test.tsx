@@ -5,7 +5,7 @@ import { mergeFromServer, removeUnlistedMilk } from '#/storage/merge'
 import { getContainerInStock } from '#/storage/freezer'
 import { markMoment } from '#/storage/underway'
 import { openScreen, patience, shows } from '#/testing/screens'
-import { press, settled, startFamily } from '#/testing/visits'
+import { isClosed, press, settled, startFamily } from '#/testing/visits'
 
 import { EditVirtualFreezerInventory, MoveMilkInventoryScreen } from '.'
 
@@ -66,6 +66,14 @@ describe('a container that is open to be corrected', () => {
     expect(field()).toHaveProp('value', '90')
     await press('SAVE')
     expect(await getContainerInStock('bag')).toMatchObject({ amount: 90, location: 1 })
+  })
+
+  test('closes once the phone has the change, though the server gives no answer', async () => {
+    app.server.faults.add({ reply: 'vanish' })
+    fireEvent.changeText(field(), '90')
+    await press('SAVE')
+    expect(isClosed()).toBe(true)
+    expect(await getContainerInStock('bag')).toMatchObject({ amount: 90, isSync: false })
   })
 
   test('says so when the milk is gone', async () => {

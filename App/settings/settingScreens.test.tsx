@@ -96,9 +96,27 @@ describe('units', () => {
   })
 })
 
+const changeElsewhere = (changes: Partial<ReturnType<typeof account>>) =>
+  app.server.store.put('accounts', { ...account()!, ...changes })
+
+test('a setting waits for an older state of the profile that is on its way', async () => {
+  await changeProfile(app.store, { units: 'metrical' })
+  app.server.faults.add({ matching: 'POST /api/rest/profile', delay: 300, times: 1 })
+  const first = changeProfile(app.store, { isOptedInForEmail: true })
+  const second = changeProfile(app.store, { units: 'imperial' })
+  expect(await Promise.all([first, second])).toEqual([true, true])
+  expect(account()?.mother).toMatchObject({ isOptedInForEmail: true, units: 'imperial' })
+})
+
+test('a refused setting is taken back, and what arrived with the question stays', async () => {
+  await changeProfile(app.store, { units: 'metrical' })
+  changeElsewhere({ mother: { ...account()!.mother, name: 'Gracie' } })
+  app.server.faults.add({ matching: 'POST /api/rest/profile', reply: 'refuse' })
+  expect(await changeProfile(app.store, { units: 'imperial' })).toBe(false)
+  expect(await getMotherProfile()).toMatchObject({ mother: { name: 'Gracie', units: 'metrical' } })
+})
+
 describe('what another phone has changed while a screen was open', () => {
-  const changeElsewhere = (changes: Partial<ReturnType<typeof account>>) =>
-    app.server.store.put('accounts', { ...account()!, ...changes })
   async function catchUp() {
     await act(async () => {
       announceCatchUp()

@@ -66,3 +66,10 @@ export async function forgetLostChanges(account: string, told: readonly LostChan
   }))
   await withDatabase((database) => database.batch(statements))
 }
+
+/** The account is gone. */
+export async function dropLostChanges(account: string): Promise<void> {
+  await withDatabase((database) =>
+    database.batch([{ sql: 'DELETE FROM "LostChanges" WHERE "account" = ?', params: [account] }]),
+  )
+}

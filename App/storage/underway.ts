@@ -2,6 +2,7 @@
  * Tracks changes and uploads while requests are under way, because requests and answers can arrive
  * in another order than the user's changes were made. It is kept in memory: no request outlives the app.
  */
+import { createSignal } from './signal'
 
 /** Requests about the profile don't name its user, and there is only one. */
 export const profileId = 'profile'
@@ -45,6 +46,7 @@ export function watchChanges(): (id: string) => boolean {
   return (id) => isChangedSince(start, id)
 }
 
+const uploadEnded = createSignal<void>()
 const uploads = new Map<string, number>()
 const mixedUp = new Set<string>()
 
@@ -56,6 +58,7 @@ export function beginUpload(ids: readonly string[]): () => void {
   }
   return () => {
     for (const id of ids) uploads.set(id, (uploads.get(id) ?? 0) - 1)
+    uploadEnded.emit()
   }
 }
 
@@ -64,6 +67,7 @@ export function reserveUpload(ids: readonly string[]): () => void {
   for (const id of ids) reserved.set(id, (reserved.get(id) ?? 0) + 1)
   return () => {
     for (const id of ids) reserved.set(id, (reserved.get(id) ?? 0) - 1)
+    uploadEnded.emit()
   }
 }
 
@@ -71,6 +75,19 @@ const reserved = new Map<string, number>()
 
 export function isBeingUploaded(id: string): boolean {
   return (uploads.get(id) ?? 0) > 0 || (reserved.get(id) ?? 0) > 0
+}
+
+/** Resolves once no upload of the record is under way. */
+export function untilUploaded(id: string): Promise<true> {
+  return new Promise((resolve) => {
+    const look = () => {
+      if (isBeingUploaded(id)) return
+      stop()
+      resolve(true)
+    }
+    const stop = uploadEnded.subscribe(look)
+    look()
+  })
 }
 
 /**

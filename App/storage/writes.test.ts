@@ -1,7 +1,12 @@
 import { crashReports } from '#/platform/crashReports'
 
 import { getSelectedFreezers, saveAllVirtualFreezerDatabase } from './freezer'
-import { deleteAllData, deleteMotherProfileTimeLine } from './profile'
+import {
+  changeMotherProfile,
+  deleteAllData,
+  deleteMotherProfileTimeLine,
+  getMotherProfile,
+} from './profile'
 import { readRecords } from './reads'
 import { type StoredChanges } from './records'
 import { createAllTrackedItems, createTrackedItem, deleteTrackingItem } from './trackings'
@@ -193,6 +198,16 @@ test('the profile keeps a change that a download does not know yet', async () =>
     markMoment(),
   )
   expect(await getUnsent('UserMotherProfile', 'anna')).toMatchObject([{ mother }])
+})
+
+test("a change of one of the user's details takes nothing back that arrives at the same time", async () => {
+  const profile = (units: string) => ({ username: 'nora', mother: { name: 'Nora', units } })
+  const download = (units: string) =>
+    mergeFromServer('UserMotherProfile', [profile(units)], markMoment())
+  await download('metrical')
+  await Promise.all([changeMotherProfile({ name: 'Eleanor' }), download('imperial')])
+  await download('imperial')
+  expect(await getMotherProfile()).toMatchObject({ mother: { name: 'Eleanor', units: 'imperial' } })
 })
 
 test('a row that is read, changed and written back is unsent; its container only if that changed', async () => {

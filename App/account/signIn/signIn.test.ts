@@ -6,10 +6,13 @@ import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { setDeviceLocale } from '#/platform/locale/index.test-twin'
 import { signInService } from '#/platform/signIn'
+import { downloadMilk } from '#/services/sync/milk'
+import { startOutbox } from '#/services/sync/outbox'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { UserActions } from '#/state/user'
+import { changeContainer } from '#/storage/freezer'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { saveLocal } from '#/storage/writes'
@@ -67,6 +70,33 @@ test('an account finds what it left on the phone, and nothing of anybody else', 
   expect(app.store.getState().user.userProfile?.mother?.name).toBe('Leyla')
   await signInAs('nora')
   expect(await readRecords('Tracking')).toMatchObject([{ id: 'of nora', isSync: false }])
+})
+
+test('milk that a caregiver has thawed offline is thawed for the mother, though others used the phone since', async () => {
+  const { server, store } = app
+  const frozen = {
+    ...{ id: 'bag', trackingMethod: 2, createdFrom: '', amount: 100, unit: 'ml' },
+    ...{ containerType: 2, number: 7, location: 2, tray: 1, movedAt: '', isExpired: false },
+    ...{ trackAt: '2026-03-01T03:00:00Z', expireAt: '2099-01-01T03:00:00Z' },
+    ...{ isConsumed: false, consumedBy: '', consumedAt: '' },
+  }
+  server.store.put('milkContainers', { ...frozen, memberId: 'nora', familyId: 'nora' })
+  await signInAs('jonas')
+  await app.send(UserActions.caregiverFamilyInfo())
+  await downloadMilk(store.dispatch)
+  const thawed = { location: 1, movedAt: '2026-03-02T03:00:00Z', expireAt: '2026-03-03T03:00:00Z' }
+  expect(await changeContainer('bag', thawed)).toBeUndefined()
+
+  await signInAs('leyla')
+  await signInAs('jonas')
+  app.setOnline(true)
+  const stop = startOutbox(store)
+  const isThawed = () => server.store.get('milkContainers', 'bag')?.location === 1
+  for (let tries = 0; tries < 100 && !isThawed(); tries += 1) await wait(20)
+  stop()
+  app.setOnline(false)
+  expect(server.store.get('milkContainers', 'bag')).toMatchObject(thawed)
+  expect(await readRecords('VirtualFreezerSchema', { id: 'bag' })).toMatchObject([thawed])
 })
 
 test('nobody enters over data that can not be deleted', async () => {

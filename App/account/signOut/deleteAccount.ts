@@ -14,6 +14,7 @@ import { forgetAccount } from '#/state/reducers'
 import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
+import { dropLostChanges } from '#/storage/lostChanges'
 import { deleteAllData } from '#/storage/profile'
 import { dropSetAside } from '#/storage/setAside'
 
@@ -43,6 +44,7 @@ async function removeRecords(account: string): Promise<void> {
   await storeText(note, account)
   await orThrow(deleteAllData())
   await dropSetAside(account)
+  await dropLostChanges(account)
   await keyValueStore.removeItem(note)
 }
 

@@ -15,9 +15,12 @@ import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
+import { getLostChanges } from '#/storage/lostChanges'
+import { mergeFromServer, removeGone } from '#/storage/merge'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { createTrackedItem } from '#/storage/trackings'
+import { markMoment } from '#/storage/underway'
 import { saveLocal } from '#/storage/writes'
 
 import { accountOnPhone } from '../signIn/previousAccount'
@@ -113,7 +116,13 @@ test('a renewal of the session that is under way brings none back', async () => 
 })
 
 test('nothing of a deleted account stays, on the phone or in the sessions and families of the server', async () => {
+  const sent = { id: 'sent', trackingType: 4, trackAt: '2026-03-01T03:00:00+01:00' }
+  await mergeFromServer('Tracking', [sent], markMoment())
+  await saveLocal('Tracking', [{ id: 'sent', remark: 'private' }])
+  await removeGone('Tracking', ['sent'])
+  expect(await getLostChanges(username)).toHaveLength(1)
   expect(await deleteAccount(app.store)).toBe(true)
+  expect(await getLostChanges(username)).toEqual([])
   await expectSignedOut()
   expect(app.store.getState().app.isAccountDeleted).toBe(true)
   expect(await accountOnPhone()).toBeNull()

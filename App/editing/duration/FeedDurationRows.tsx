@@ -10,7 +10,8 @@ import { EditDuration } from './EditDuration'
 
 interface Props {
   durations: FeedDurations
-  onChange: (durations: FeedDurations) => void
+  /** Called with those that the user has picked, or that follow from the picked total. */
+  onChange: (picked: Partial<FeedDurations>) => void
   isLocked: boolean
 }
 
@@ -29,7 +30,7 @@ export function FeedDurationRows({ durations, onChange, isLocked }: Props) {
       onChange={(seconds) => {
         const after = afterPick(durations, row, seconds)
         setTooLong(after.isTooLong)
-        onChange(after.durations)
+        onChange(row === 'total' ? after.durations : { [row]: after.durations[row] })
       }}
     />
   )

@@ -28,9 +28,12 @@ export interface FeedDurations extends Sides {
   total: number
 }
 
-export const ofSides = (sides: Sides): FeedDurations => ({
-  ...sides,
-  total: sides.left + sides.right,
+const ofSides = (sides: Sides): FeedDurations => ({ ...sides, total: sides.left + sides.right })
+
+/** A side that the user has left alone is the entry's, and may be corrected elsewhere meanwhile. */
+export const withPicks = (entry: Sides, picked: Partial<FeedDurations>): FeedDurations => ({
+  ...ofSides({ ...entry, ...picked }),
+  ...picked,
 })
 
 /** A pick that is too long leaves 0 in its place. */

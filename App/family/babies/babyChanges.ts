@@ -9,6 +9,7 @@ import { selectBaby } from '#/services/babies/keepBabies'
 import { reloadBabies, saveBabyChange, uploadBaby } from '#/services/babies/saveBaby'
 import { sendRequest } from '#/services/requests'
 import { keepPicture } from '#/services/sync/pictures'
+import { isKept } from '#/services/sync/saveAndSend'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootStore } from '#/state/rootState'
@@ -100,14 +101,16 @@ export async function changeBaby(
   { babyId, birthday }: AddBaby,
   changes: Partial<BabyUpload>,
 ): Promise<boolean> {
-  const { kind } = await saveBabyChange(store, babyId, changes)
-  if (kind === 'refused' || kind === 'gone') return false
+  const sending = await saveBabyChange(store, babyId, changes)
+  if (!isKept(sending)) return false
   if (changes.birthday && !birthday.startsWith(changes.birthday)) {
     await replanBirthPrompts({ babyId, birthday: changes.birthday })
     // The dashboard's articles go by the baby's age.
     GetterSetter.setDashboardLoaded(false)
   }
-  return kind !== 'accepted' || reloadBabies(store)
+  // The change is kept, whatever becomes of the list.
+  if (sending.kind === 'accepted') await reloadBabies(store)
+  return true
 }
 
 /** Whoever doesn't own the baby leaves its family, and loses all babies of that family. */
@@ -121,7 +124,8 @@ export async function deleteBabyOnline(
   await bestEffort(isOthers ? deleteOwnerBaby(memberId) : deleteBabyFromDb(babyId))
   await dropBirthPrompt(babyId)
   await selectCurrentBaby(store)
-  return reloadBabies(store)
+  await reloadBabies(store)
+  return true
 }
 
 /** The baby that the server's profile names, or else the first one. */

@@ -124,6 +124,18 @@ describe("a baby's profile", () => {
     expect(isClosed()).toBe(true)
   })
 
+  test('a name that the server has taken is no failure, though the list of babies then fails', async () => {
+    await openBaby('Ida')
+    const { faults } = app.server
+    // The first reading is the question before the upload.
+    faults.add({ matching: 'GET /api/rest/babies', times: 1 })
+    faults.add({ matching: 'GET /api/rest/babies', reply: { status: 500 } })
+    type(nameField, 'Ida Marie')
+    await goBack()
+    expect([isClosed(), shownAlerts]).toEqual([true, []])
+    expect(onServer('Ida Marie')).toHaveLength(1)
+  })
+
   test('with the server down, neither a new name nor a photo is lost', async () => {
     const { babyId } = await openBaby('Ida')
     app.server.faults.add({ reply: { status: 503 } })

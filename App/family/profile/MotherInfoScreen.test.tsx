@@ -72,6 +72,17 @@ describe('the screen', () => {
     expect(await getMotherProfile()).toMatchObject({ isSync: false, mother: { name: 'Eleanor' } })
   })
 
+  test('the language that a profile lacks is added to what other phones have changed', async () => {
+    const account = app.server.store.get('accounts', 'nora')!
+    const changeElsewhere = (changes: Partial<typeof account.mother>) =>
+      app.server.store.put('accounts', { ...account, mother: { ...account.mother, ...changes } })
+    changeElsewhere({ locale: undefined })
+    await open(app, 'MotherInfoScreen')
+    changeElsewhere({ locale: undefined, name: 'Eleanor' })
+    await goBack()
+    expect(onServer()).toMatchObject({ locale: 'en', name: 'Eleanor' })
+  })
+
   test('no way leads back into the app while the log-out lasts', async () => {
     await open(app, 'MotherInfoScreen')
     await press('LOG OUT')

@@ -3,7 +3,7 @@ import { type Store } from '@reduxjs/toolkit'
 import { type Volume } from '#/services/milk'
 import { splitEvenly, storedAmounts } from '#/services/milk/amounts'
 import { entries } from '#/services/sync/couriers'
-import { saveAndSend } from '#/services/sync/saveAndSend'
+import { isKept, saveAndSend } from '#/services/sync/saveAndSend'
 import { type RootState } from '#/state/rootState'
 import { readRecords } from '#/storage/reads'
 import { saveLocal } from '#/storage/writes'
@@ -19,11 +19,11 @@ export async function correctSession(
 ): Promise<boolean> {
   const [session] = await readRecords('Tracking', { id, isDeleted: false })
   if (!session?.inventory) return false
-  const { kind } = await saveAndSend(store, {
+  const sending = await saveAndSend(store, {
     id,
     courier: entries,
     write: () => saveLocal('Tracking', [{ id, ...storedAmounts(splitEvenly(amount), unit) }]),
     screen,
   })
-  return kind !== 'refused' && kind !== 'gone'
+  return isKept(sending)
 }

@@ -5,6 +5,7 @@ import { type VolumeSetting } from '#/components/measurement'
 import { useLeave } from '#/components/screen'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
+import { isKept } from '#/services/sync/saveAndSend'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { correctSession } from '../changes/correctSession'
@@ -39,8 +40,8 @@ export function CorrectContainer({ container, unit, maximum }: Props) {
       return sending
     })
     if (!outcome) return
-    if (outcome.kind !== 'accepted' && outcome.kind !== 'offline') setProblem(reasonOf(outcome))
-    else leave()
+    if (isKept(outcome)) leave()
+    else setProblem(reasonOf(outcome))
   }
 
   return (

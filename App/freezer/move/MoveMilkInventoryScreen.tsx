@@ -8,6 +8,7 @@ import { Screen, useLeave } from '#/components/screen'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
+import { isKept } from '#/services/sync/saveAndSend'
 import { useAppRoute } from '#/shell/navigation'
 import { generalList } from '#/storage/milkLists'
 
@@ -44,11 +45,8 @@ export function MoveMilkInventoryScreen() {
     )
     const outcome = await run((store, screen) => moveMilk(store, { id, to }, screen))
     if (!outcome) return
-    if (outcome.kind === 'accepted' || outcome.kind === 'offline') {
-      leave()
-      return
-    }
-    if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)
+    if (isKept(outcome)) leave()
+    else if (outcome.kind === 'expired' || outcome.kind === 'thawed') setObstacle(outcome.kind)
     else setProblem(reasonOf(outcome))
   }
 

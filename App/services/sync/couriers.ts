@@ -142,23 +142,28 @@ export const contractions: Courier<'Tracking'> = {
     request(HomeActions.motherTrackingApi({ trackings: records.map(toContractionUpload) })),
 }
 
-/** The owners whose lists may name the containers: those that have, or else all. */
-async function ownersOf(containers: readonly MaybeKnown[]): Promise<ReadonlySet<string>> {
+/**
+ * The owners whose lists may name the containers: those that have, or else all. After another account has
+ * used the phone, only the server knows them all. Nothing when it doesn't tell.
+ */
+async function ownersOf({ request }: Line, containers: readonly MaybeKnown[]) {
   const named = await Promise.all(containers.map(({ id }) => getMilkOwnersOf(id)))
-  const isAnyUnnamed = named.some((owners) => owners.length === 0)
-  const all = isAnyUnnamed ? [...(await getOtherMilkOwners()), generalList] : []
-  return new Set([...named.flat(), ...all])
+  if (named.every((owners) => owners.length > 0)) return new Set(named.flat())
+  const family = await request(UserActions.caregiverFamilyInfo())
+  if (family.kind !== 'success') return undefined
+  return new Set([...named.flat(), ...(await getOtherMilkOwners()), generalList])
 }
 
 export const milk: Courier<'VirtualFreezerSchema'> = {
   type: 'VirtualFreezerSchema',
-  async ask({ request }, records) {
-    const owners = await ownersOf(records)
+  async ask(line, records) {
+    const owners = await ownersOf(line, records)
+    if (!owners) return undefined
     return missingFrom(async () => {
       const named = new Set<string>()
       for (const owner of owners) {
         const listed = await readAllPages((page) =>
-          request(HomeActions.getFreezerInventoryApi(page, perPage, '', '', owner)),
+          line.request(HomeActions.getFreezerInventoryApi(page, perPage, '', '', owner)),
         )
         if (!listed) return undefined
         for (const id of listed) named.add(id)

@@ -7,7 +7,7 @@ import { type Store } from '@reduxjs/toolkit'
 import { type RootState } from '#/state/rootState'
 import { recordsChanged } from '#/storage/changes'
 import { type UploadedType } from '#/storage/tables'
-import { isBeingUploaded, reserveUpload } from '#/storage/underway'
+import { isBeingUploaded, reserveUpload, untilUploaded } from '#/storage/underway'
 import { undoable } from '#/storage/undo'
 
 import { withPatience } from '../entries/patience'
@@ -17,13 +17,17 @@ import { unanswered } from '../server/outcomes'
 import { type Courier, type Line } from './couriers'
 import { deliver } from './deliver'
 
-/** What became of a change. Unless it was refused or the record is gone, the phone has it. */
+/** What became of a change. */
 export type Sending =
   | { readonly kind: 'accepted' | 'offline' | 'unanswered' }
   /** Another phone has deleted the record, and it has left this one too. */
   | { readonly kind: 'gone' }
   /** The change was taken back, unless it was to be kept. `message` is the server's text for the user, if it gave one. */
   | { readonly kind: 'refused'; readonly message?: string }
+
+/** The phone has the change, and so has the server, or it gets it later. */
+export const isKept = ({ kind }: { kind: string }) =>
+  ['accepted', 'offline', 'unanswered'].includes(kind)
 
 interface Change<Type extends UploadedType> {
   courier: Courier<Type>
@@ -77,6 +81,10 @@ async function saveOnline<Type extends UploadedType>(
     undone = 'ifRefused',
   }: Change<Type>,
 ): Promise<Sending> {
+  if (undone === 'unlessTaken') {
+    // Left to the outbox, it would count as failed. So it waits for an older state that is on its way.
+    if (!(await withPatience(untilUploaded(id), screen))) return { kind: 'unanswered' }
+  }
   const isSentElsewhere = isBeingUploaded(id)
   const release = reserve([id, ...containers])
   let running: Promise<unknown> | undefined
