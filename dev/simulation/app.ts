@@ -2,6 +2,8 @@
  * The app on one simulated phone; screens/ stands in for its screens. It is run anew for each start
  * (see bundle.ts).
  */
+import { type GenericAbortSignal, getAdapter } from 'axios'
+
 import { replaceClock } from '#/platform/clock'
 import { credentials } from '#/platform/credentials'
 import { crashLog } from '#/platform/crashReports/index.web'
@@ -9,26 +11,46 @@ import { databaseFiles } from '#/platform/database'
 import { files as databases } from '#/platform/database/index.test-twin'
 import { files } from '#/platform/files'
 import { stored } from '#/platform/files/index.test-twin'
-import { http, type HttpReply, type HttpRequest } from '#/platform/http'
-import { openPageOf } from '#/platform/http/index.test-twin'
+import { http } from '#/platform/http'
+import { axiosInstance, keepCookies, openPageOf } from '#/platform/http/index.test-twin'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { notifications } from '#/platform/notifications'
 import { service } from '#/platform/notifications/index.test-twin'
 import { storeAnswer } from '#/platform/permissions/storedAnswers'
 import { random } from '#/platform/random'
+import { type SignInAnswer, signInService } from '#/platform/signIn'
 import { startMilkAlerts } from '#/services/milk'
 import { startOutbox } from '#/services/sync/outbox'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { readRecords } from '#/storage/reads'
 
+import * as accounts from './screens/accounts'
+import * as caregivers from './screens/caregivers'
+import * as edits from './screens/edits'
 import * as entries from './screens/entries'
 import * as family from './screens/family'
 import * as imports from './screens/imports'
-import { openStatistics, refresh, startDashboard } from './screens/lists'
+import { hearOfRefusals, openStatistics, refresh, startDashboard } from './screens/lists'
 import * as milk from './screens/milk'
+import * as profile from './screens/profile'
 import * as pumps from './screens/pumps'
+import * as sessions from './screens/sessions'
 import { isOnline, store } from './screens/shared'
+
+/** A request on its way, with the cookies that it was sent with. */
+export interface Sent {
+  method: string
+  url: string
+  data?: unknown
+  timeout: number
+  signal?: GenericAbortSignal
+}
+
+export type Exchange = <Reply extends { data?: unknown }>(
+  request: Sent,
+  carryOut: () => Promise<Reply>,
+) => Promise<Reply>
 
 /** What is on the phone whether or not the app runs. */
 export interface Disk {
@@ -44,8 +66,10 @@ export interface Surroundings {
   /** Hears of each use of the disk or the network, just before it: the app can be killed there. */
   onStep(what: string): void
   randomBytes(count: number): Uint8Array
-  /** Carries a request out, or doesn't, and brings the reply, or doesn't. */
-  exchange(request: HttpRequest, carryOut: () => Promise<HttpReply>): Promise<HttpReply>
+  /** Carries a request out, or doesn't, and brings the reply, or rejects. */
+  exchange: Exchange
+  /** What the identity provider's page answers. */
+  askProvider(): Promise<SignInAnswer>
 }
 
 const never = new Promise<never>(() => {})
@@ -77,8 +101,18 @@ export function startApp(phone: Surroundings) {
   random.bytes = phone.randomBytes
   const { open } = databaseFiles
   databaseFiles.open = async (name) => endsWithApp(await open(name), ['all', 'batch', 'close'])
-  const { send } = http
-  http.send = (request) => phone.exchange(request, () => send({ ...request, timeout: undefined }))
+  const carryOut = getAdapter('http')
+  axiosInstance.defaults.adapter = (config) => {
+    const { method = '', url = '', data, timeout = 0, signal } = config
+    const sent = { ...config, timeout: 0, signal: undefined, transport: undefined }
+    const reply = phone.exchange({ method, url, data, timeout, signal }, () => carryOut(sent))
+    // Only what arrives changes a cookie.
+    return reply.then((arrived) => {
+      keepCookies({ headers: { 'set-cookie': arrived.headers['set-cookie'] } })
+      return arrived
+    })
+  }
+  signInService.signIn = phone.askProvider
   endsWithApp(http, ['send'])
   endsWithApp(keyValueStore, ['getItem', 'setItem', 'removeItem', 'multiSet', 'multiRemove'])
   endsWithApp(credentials, ['get', 'set', 'remove'])
@@ -91,11 +125,17 @@ export function startApp(phone: Surroundings) {
 
   return {
     ...entries,
+    ...edits,
+    ...sessions,
     ...milk,
     ...family,
+    ...caregivers,
+    ...profile,
     ...imports,
     ...pumps,
+    ...accounts,
     refresh,
+    hearOfRefusals,
     openStatistics,
     isOnline,
     errors: () => crashLog.unsent.map(({ error, name }) => `${name}: ${error}`),

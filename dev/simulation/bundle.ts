@@ -27,7 +27,7 @@ const facilities: Plugin = {
 const reactNative: Plugin = {
   name: 'react-native',
   setup({ onResolve, onLoad }) {
-    onResolve({ filter: /^#\/(sessions|components\/toast)$/ }, () => ({
+    onResolve({ filter: /^#\/(sessions|components\/(toast|trackingPicture))$/ }, () => ({
       path: join(__dirname, 'withoutScreens.ts'),
     }))
     onResolve({ filter: /^react-native$/ }, ({ path }) => ({ path, namespace: 'simulated' }))
@@ -43,7 +43,14 @@ const reactNative: Plugin = {
 }
 
 /** They keep nothing of a phone and set no timer, so all starts share them, which saves time. */
-const sharedLibraries = ['@js-joda/*', 'axios', 'drizzle-orm', 'react-dom', 'valibot']
+const sharedLibraries = [
+  '@js-joda/*',
+  'axios',
+  'drizzle-orm',
+  'react-dom',
+  'react-native-web',
+  'valibot',
+]
 
 export async function bundleApp(): Promise<Script> {
   const { outputFiles } = await build({

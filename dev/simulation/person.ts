@@ -1,9 +1,10 @@
-/** A mother or her caregiver, who does at random what people do with the app (see actions/). */
+/** Somebody with a phone in her hand, who does at random what people do with the app (see actions/). */
 import { localTime } from '../server/times'
 
 import { actions } from './actions'
+import { author, idOf, recordTypes, type SharedTable, storedTables, valuesOf } from './judge/values'
+import { type RecordWishes } from './judge/wishes'
 import { type Phone, type World } from './phone'
-import { type RecordType, toVersion } from './story'
 
 const day = 24 * 60 * 60_000
 
@@ -13,31 +14,63 @@ export class Person {
   private made = 0
   /** What one has just entered is what one corrects. */
   lastEntry: string | undefined
+  /** What was entered before comes back to the phone only after a while. */
+  private signedInAt = 0
 
   constructor(
     readonly phone: Phone,
     readonly world: World,
   ) {}
 
+  get isMother() {
+    return this.phone.account === 'nora'
+  }
+
   /** What this person saved last stays on the screen, as long as nobody else changes it. */
   async look(): Promise<string[]> {
-    const { app, name } = this.phone
-    if (!app) return []
+    const { app, user } = this.phone
+    if (!app?.isSignedIn()) return []
+    const { wishes } = this.world
+    const refused = await app.hearOfRefusals()
     const problems: string[] = []
-    for (const type of ['Tracking', 'VirtualFreezerSchema'] as const) {
-      const shown = new Map<string, string>()
-      for (const record of await app.read(type, { isDeleted: false })) {
-        shown.set(record.id, toVersion(type, record))
-      }
-      for (const story of this.world.stories.all()) {
-        const expected = story.type === type ? story.onlyState(name) : undefined
-        if (!expected) continue
-        if (this.world.stories.outcomesOf(story, expected).includes(shown.get(story.id) ?? ''))
-          continue
-        problems.push(`${name} saved ${expected} and sees ${shown.get(story.id) ?? 'nothing'}`)
+    for (const table of storedTables) {
+      const records: readonly object[] = await app.read(recordTypes[table])
+      const shown = new Map(records.map((record) => [idOf(record), record]))
+      for (const ofRecord of wishes.all()) {
+        if (ofRecord.table !== table || ofRecord.isDeletionAsked()) continue
+        const record = shown.get(ofRecord.id)
+        const values = record && valuesOf(table, record)
+        if (refused.includes(recordTypes[table])) ofRecord.withdraw(user, values)
+        for (const { name, value } of this.expected(ofRecord)) {
+          if (values?.get(name) === value) continue
+          const seen = values ? `"${values.get(name)}"` : 'no such record'
+          problems.push(
+            `${user} saved "${value}" as ${table}.${name} of ${ofRecord.id}, sees ${seen}`,
+          )
+        }
       }
     }
     return problems
+  }
+
+  private expected(wishes: RecordWishes) {
+    return wishes.names().flatMap((name) => {
+      const wish = wishes.expectedBy(this.phone.user, name)
+      const isKnownHere = wish && wish.madeAt > this.signedInAt && name !== author
+      return isKnownHere && !this.mayMoveBack(wishes.id, name) ? [{ name, value: wish.value }] : []
+    })
+  }
+
+  /** The move of an entry to a baby that somebody deletes may be undone. */
+  private mayMoveBack(id: string, name: string): boolean {
+    const { wishes } = this.world
+    return (
+      name === 'babyId' &&
+      wishes
+        .of('trackings', id)
+        .of(name)
+        .some(({ value }) => wishes.of('babies', value).isDeletionAsked())
+    )
   }
 
   /** Begins one thing, and tells what it is. */
@@ -59,7 +92,25 @@ export class Person {
       return phone.isConnected ? 'is online' : 'is offline'
     }
     if (this.isWaiting) return 'waits'
+    if (!app.isSignedIn()) {
+      this.wait(this.signIn())
+      return `signs in as ${phone.account}`
+    }
     return (await random.pick(actions)(this, app)) ?? 'looks around'
+  }
+
+  /** Whoever gets it signs in next. */
+  async passPhoneTo(account: string): Promise<void> {
+    this.signedInAt = Infinity
+    await this.phone.app?.logOut()
+    this.phone.account = account
+  }
+
+  async signIn(): Promise<void> {
+    const { app } = this.phone
+    if (!app || !(await app.logIn())) return
+    this.signedInAt = this.world.timeline.now()
+    void app.refresh()
   }
 
   /** A text that nothing else has. */
@@ -88,29 +139,28 @@ export class Person {
     void work.then(() => (this.isWaiting = false))
   }
 
-  /** Resolves to whether the app said "saved". */
-  async saveOnce(type: RecordType, id: string, record: object, work: () => Promise<boolean>) {
-    const story = this.world.stories.of(type, id)
-    const version = toVersion(type, record)
-    const { name } = this.phone
-    if (type === 'Tracking' && 'babyId' in record) story.ofBabies.add(String(record.babyId))
-    story.isTried(name, version)
-    const isSaved = await work()
-    if (isSaved) story.isSaved(name, version)
+  /** `changes` has what the user changes, as the server will have it. Resolves to whether the app said "saved". */
+  async saveOnce(table: SharedTable, id: string, changes: object, work: () => Promise<boolean>) {
+    const { wishes, timeline } = this.world
+    const made = wishes.of(table, id).make(this.phone.user, changes, timeline.now())
+    // Where the phone can't write, a screen says that it didn't work.
+    const isSaved = await work().catch(() => false)
+    for (const wish of made) wish.isSaved = isSaved
     return isSaved
   }
 
   /** After a failure the user mostly tries once more. */
-  save(type: RecordType, id: string, record: object, work: () => Promise<boolean>) {
-    const twice = async () => (await work()) || (this.world.random.chance(0.7) && (await work()))
-    return this.saveOnce(type, id, record, twice)
+  async save(table: SharedTable, id: string, changes: object, work: () => Promise<boolean>) {
+    const isSaved = await this.saveOnce(table, id, changes, work)
+    return isSaved || (this.world.random.chance(0.7) && this.saveOnce(table, id, changes, work))
   }
 
-  async remove(type: RecordType, id: string, work: () => Promise<boolean>) {
-    const story = this.world.stories.of(type, id)
-    story.deletion ??= 'unclear'
-    const isDeleted = await work()
-    if (isDeleted) story.isDeleted(this.phone.name)
-    return isDeleted
+  /** Something new, which has its maker's name. */
+  create(table: SharedTable, record: { id: string }, work: () => Promise<boolean>) {
+    return this.save(table, record.id, { ...record, memberId: this.phone.account }, work)
+  }
+
+  remove(table: SharedTable, id: string, work: () => Promise<boolean>) {
+    return this.saveOnce(table, id, { isDeleted: true }, work)
   }
 }

@@ -3,16 +3,23 @@ import { globalAgent } from 'node:http'
 import { createRequire } from 'node:module'
 import { type Script } from 'node:vm'
 
+import { CanceledError } from 'axios'
 import initSqlJs from 'sql.js'
-
-import { type HttpReply } from '#/platform/http'
 
 import { type LocalServer } from '../server/server'
 import { type Fault } from '../server/faults'
 import { type Random } from '../server/samples/random'
 
-import { type App, type Disk, type startApp, type Surroundings } from './app'
-import { type Stories } from './story'
+import {
+  type App,
+  type Disk,
+  type Exchange,
+  type Sent,
+  type startApp,
+  type Surroundings,
+} from './app'
+import { type Wishes } from './judge/wishes'
+import { type Witness } from './judge/witness'
 import { type Timeline } from './timeline'
 
 const faults = {
@@ -29,17 +36,26 @@ export type Weather = { readonly [Name in keyof typeof faults | 'slow']?: number
 
 export const calm: Weather = {}
 
-export interface World {
+/** What a phone needs of the world around it. */
+export interface PhoneWorld {
   readonly code: Script
   readonly random: Random
   readonly timeline: Timeline
   readonly server: LocalServer
-  readonly stories: Stories
-  /** By the id of the picture: what was photographed. */
-  readonly photos: Map<string, string>
+  /** Sees what each phone reads and writes. */
+  readonly witness?: Witness
   weather: Weather
   /** Tells what happens. */
   log(line: string): void
+}
+
+export interface World extends PhoneWorld {
+  readonly witness: Witness
+  readonly wishes: Wishes
+  /** A number that nothing else has. */
+  newNumber(): number
+  /** By the id of the picture: what was photographed. */
+  readonly photos: Map<string, string>
 }
 
 const engine = initSqlJs()
@@ -48,31 +64,50 @@ const requireForApp = (name: string): unknown =>
   // One engine for all, ready before any phone starts: making one takes real time.
   name === 'sql.js' ? () => engine : requireFromHere(name)
 
+/** Android writes a text of any length, and can't read one of 2 MB back. */
+const longestText = 2_000_000
+
 function memoryStorage() {
   const entries = new Map<string, string>()
   return {
-    getItem: (key: string) => entries.get(key) ?? null,
+    getItem(key: string) {
+      const text = entries.get(key) ?? null
+      if (text && text.length >= longestText) throw new Error('Row too big to fit into the window')
+      return text
+    },
     setItem: (key: string, value: string) => void entries.set(key, value),
     removeItem: (key: string) => void entries.delete(key),
   }
 }
 
-const noReply: HttpReply = { ok: false, problem: 'NETWORK_ERROR' }
+/** As the HTTP library tells them apart. */
+const noReply = () => new Error('Network Error')
+const timeIsUp = () => Object.assign(new Error('It took too long'), { code: 'ECONNABORTED' })
 
 export class Phone {
   isConnected = true
   app: App | undefined
   onStep?: Surroundings['onStep']
+  /** Milliseconds that a request takes to the server, if not as the weather says. */
+  delay?: (request: Sent) => number | undefined
   /** How often the app has ended. Its timers end with it. */
   private ends = 0
   private readonly disk: Disk = { databases: new Map(), files: new Map(), alerts: new Map() }
   private readonly texts = memoryStorage()
   private readonly secrets = memoryStorage()
 
+  /** One account can be on two phones, and a phone can pass from one account to another. */
   constructor(
     readonly name: string,
-    private readonly world: Omit<World, 'stories' | 'photos'>,
+    private readonly world: PhoneWorld,
+    public account = name,
   ) {}
+
+  /** To whom the phone's doings are put down: "nora on the tablet". */
+  get user() {
+    const device = this.name === 'tablet' ? this.name : `phone of ${this.name}`
+    return this.name === this.account ? this.name : `${this.account} on the ${device}`
+  }
 
   start(): App {
     const { code, timeline, random, server } = this.world
@@ -116,6 +151,11 @@ export class Phone {
       onStep: (what) => this.onStep?.(what),
       randomBytes: (count) => Uint8Array.from({ length: count }, () => random.whole(0, 255)),
       exchange: this.exchange,
+      askProvider: async () => ({
+        kind: 'signedIn',
+        idToken: server.idTokenOf(this.account),
+        refreshToken: 'of the provider',
+      }),
     })
     this.app = app
     app.notice(this.isConnected)
@@ -137,37 +177,54 @@ export class Phone {
     timeline.after(random.between(0, 3000), () => this.app?.notice(this.isConnected))
   }
 
-  private readonly exchange: Surroundings['exchange'] = async (request, carryOut) => {
-    const { timeline, random, server, weather } = this.world
-    const { timeout = 0 } = request
+  private readonly exchange: Exchange = async (request, carryOut) => {
+    const { timeline, random, server, weather, witness } = this.world
+    const { timeout, signal } = request
     const lag = () =>
       (random.chance((weather.slow ?? 0) / 100) ? 30_000 : 400) * random.between(0.1, 1)
-    const [there, back] = [lag(), lag()]
+    const [there, back] = [this.delay?.(request) ?? lag(), lag()]
     const start = timeline.now()
-    const { app } = this
-    const timeIsUp = new Promise<HttpReply>((resolve) => {
-      if (timeout) timeline.after(timeout, () => resolve({ ok: false, problem: 'TIMEOUT_ERROR' }))
-    })
-    const answer = (async () => {
-      if (!this.isConnected) return noReply
+    const { app, user } = this
+    // Whoever gives up or ends breaks the connection.
+    const isCutOff = () =>
+      !this.isConnected ||
+      app !== this.app ||
+      signal?.aborted ||
+      (timeout > 0 && timeline.now() - start >= timeout)
+
+    const travel = async () => {
+      if (!this.isConnected) throw noReply()
       await timeline.wait(there)
-      // Whoever gives up or ends breaks the connection, and the server never sees the whole request.
-      const isCutOff = (timeout && timeline.now() - start >= timeout) || app !== this.app
-      if (!this.isConnected || isCutOff) return noReply
-      for (const [name, reply] of Object.entries(faults)) {
-        const share = new Map(Object.entries(weather)).get(name) ?? 0
-        if (random.chance(share / 100)) server.faults.add({ times: 1, reply })
-      }
-      const reply = await timeline.during(carryOut())
-      const { pathname } = new URL(request.url, server.address)
-      const [sent = '', said = ''] = [request.body, reply.data].map((body) => JSON.stringify(body))
-      this.world.log(
-        `  ${this.name} ${request.method} ${pathname} ${sent}\n    ${reply.status} ${said}`,
+      // The server never sees the whole request.
+      if (isCutOff()) throw noReply()
+      const shares = new Map(Object.entries(weather))
+      const mishaps = Object.entries(faults).filter(([name]) =>
+        random.chance((shares.get(name) ?? 0) / 100),
       )
-      server.faults.clear()
+      for (const [, reply] of mishaps) server.faults.add({ times: 1, reply })
+      const heard = witness?.hears(user, start)
+      const [outcome] = await timeline.during(Promise.allSettled([carryOut()]))
+      const said = String(outcome.status === 'fulfilled' ? outcome.value.data : outcome.reason)
+      this.world.log(
+        `  ${user} ${request.method} ${new URL(request.url).pathname} ${request.data ?? ''}\n    ${said}`,
+      )
+      // They are for this request alone.
+      if (mishaps.length > 0) server.faults.clear()
       await timeline.wait(back)
-      return this.isConnected ? reply : noReply
-    })()
-    return Promise.race([answer, timeIsUp])
+      if (isCutOff()) throw noReply()
+      if (outcome.status === 'rejected') throw outcome.reason
+      if (heard) witness?.tells(heard, said)
+      return outcome.value
+    }
+
+    let giveUp = () => {}
+    const ending = new Promise<never>((_, reject) => {
+      giveUp = () => reject(new CanceledError())
+      if (timeout) timeline.after(timeout, () => reject(timeIsUp()))
+    })
+    signal?.addEventListener?.('abort', giveUp)
+    return Promise.race([travel(), ending]).finally(() =>
+      signal?.removeEventListener?.('abort', giveUp),
+    )
   }
 }

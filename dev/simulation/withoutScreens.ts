@@ -2,3 +2,4 @@
 export { ToastMessage } from '#/components/toast/ToastMessage'
 export { clearStoreAfterApiCall } from '#/sessions/pumping/clearForm'
 export { containerOf, entryOf, formOf } from '#/sessions/pumping/pumpingForm'
+export { clearAlbumCache } from '#/components/trackingPicture/storedPicture'

@@ -22,7 +22,7 @@ export function openPageOf(address: string): void {
   cookies.clear()
 }
 
-function keepCookies({ headers }: IncomingMessage): void {
+export function keepCookies({ headers }: Pick<IncomingMessage, 'headers'>): void {
   for (const line of headers['set-cookie'] ?? []) {
     const [, name, value] = /^([^=]+)=([^;]*)/.exec(line) ?? []
     if (!name) continue
@@ -36,7 +36,8 @@ const transport = {
     request(options, onReply).prependListener('response', keepCookies),
 }
 
-const axiosInstance = nodeAxios.create({ adapter: 'http', transport })
+/** Its adapter can be replaced by one that plays a network. */
+export const axiosInstance = nodeAxios.create({ adapter: 'http', transport })
 
 axiosInstance.interceptors.request.use((config) => {
   config.url = new URL(config.url ?? '', origin).href

@@ -99,7 +99,9 @@ async function askLists(
   entriesOf: (days: Days, page: number, authors: string) => EntryRequest,
 ): Promise<Answer | undefined> {
   const times = records.map(({ version }) => Date.parse(String(version.trackAt)))
-  const days = recentDays(Math.min(...times), now())
+  // Nobody has moved what the server never had. So months of a pump's sessions need not read all since.
+  const isNew = records.every(({ isKnown }) => !isKnown)
+  const days = recentDays(Math.min(...times), isNew ? Math.max(...times) : now())
   const authors = [...new Set(records.map(({ version }) => String(version.memberId ?? '')))]
     .filter(Boolean)
     .join()
@@ -107,9 +109,10 @@ async function askLists(
   const deleted = await readAllPages<{ id: string }>((page) =>
     request(HomeActions.getDeletedTrackingApi(startDate, endDate, '', page, perPage, authors)),
   )
-  const listed =
-    deleted &&
-    (await readAllPages<{ id: string }>((page) => request(entriesOf(days, page, authors))))
+  if (!deleted) return undefined
+  const listed = await readAllPages<{ id: string }>((page) =>
+    request(entriesOf(days, page, authors)),
+  )
   if (!listed) return undefined
   return { gone: records.map(({ id }) => id).filter((id) => deleted.has(id) && !listed.has(id)) }
 }

@@ -1,5 +1,4 @@
 import { type TrackingUpload } from '#/state/serverRecords'
-import { type Tracking } from '#/storage/records'
 
 import { type App } from '../app'
 import { type Person } from '../person'
@@ -42,27 +41,18 @@ export function newEntry(person: Person, babyId: string, trackingType: number): 
   }
 }
 
-/** Of an edit: the entry as it was opened, and as the phone has it when it is saved. */
-interface Edited {
-  item: Tracking
-  known: Tracking
-}
-
-/** Sometimes with a new photo, sometimes without the one that it had. */
-export async function saveEntry(person: Person, app: App, entry: TrackingUpload, edited?: Edited) {
+/** Now and then with a photo. */
+export async function saveEntry(
+  person: Person,
+  app: App,
+  entry: Parameters<App['saveEntry']>[0],
+): Promise<boolean> {
   const { random, photos } = person.world
-  const photo = !edited?.item.isMother && random.chance(0.2) ? person.takePhoto() : undefined
-  const picture = photo ? random.uuid() : random.pick([entry.picture ?? '', ''])
-  const record = { ...entry, picture }
-  const work = () => app.saveEntry(record, edited?.item, photo?.uri)
-  const isSaved = await (edited
-    ? person.saveOnce('Tracking', entry.id, { ...edited.known, ...record }, work)
-    : person.save('Tracking', entry.id, record, work))
-  if (!isSaved) return false
-  // A photo that was taken off need not reach the server, even if another's edit names it again.
-  if (entry.picture !== picture) photos.delete(entry.picture ?? '')
-  if (photo) photos.set(picture, photo.base64)
-  return true
+  const photo = random.chance(0.2) ? person.takePhoto() : undefined
+  const record = { ...entry, picture: photo ? random.uuid() : '' }
+  const isSaved = await person.create('trackings', record, () => app.saveEntry(record, photo?.uri))
+  if (isSaved && photo) photos.set(record.picture, photo.base64)
+  return isSaved
 }
 
 /** Of a baby that the app shows, or of the mother. */
@@ -91,14 +81,14 @@ export const deleteEntry: Action = async (person, app) => {
   const entry = await anyEntry(person, app)
   if (!entry) return undefined
   if (app.isOnline() && person.world.random.chance(0.3)) {
-    person.wait(person.remove('Tracking', entry.id, () => app.deleteSelected([entry])))
+    person.wait(person.remove('trackings', entry.id, () => app.deleteSelected([entry])))
     return `selects and deletes entry ${entry.id}`
   }
   const way = person.world.random.pick([app.swipeAway, app.deleteOpened])
-  const remove = () => person.remove('Tracking', entry.id, () => way(entry))
+  const remove = () => person.remove('trackings', entry.id, () => way(entry))
   const milk = entry.inventory
   const takesMilk = milk && !milk.isConsumed && !milk.isDeleted
-  person.wait(takesMilk ? person.remove('VirtualFreezerSchema', milk.id, remove) : remove())
+  person.wait(takesMilk ? person.remove('milkContainers', milk.id, remove) : remove())
   return `deletes entry ${entry.id}`
 }
 
@@ -108,6 +98,6 @@ export const addContraction: Action = async (person, app) => {
   const values = { id, frequency: 300, painLevel: random.whole(0, 5) }
   const record = { ...values, trackingType: 1, isMother: true, trackAt, remark, durationTotal: 60 }
   const timed = { ...values, start: Date.parse(trackAt), duration: 60, note: remark }
-  person.wait(person.save('Tracking', id, record, () => app.saveContraction(timed)))
+  person.wait(person.create('trackings', record, () => app.saveContraction(timed)))
   return `adds contraction ${id}`
 }

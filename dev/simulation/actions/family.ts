@@ -3,41 +3,76 @@ import { type Person } from '../person'
 
 import { type Action } from './types'
 
+const day = 24 * 60 * 60_000
+
+/** A day that nobody has named yet. */
+const newDay = ({ world }: Person, from: string) =>
+  new Date(Date.parse(from) + world.newNumber() * day).toISOString().slice(0, 10)
+
 export async function anyBaby(person: Person, app: App) {
   return person.choose(await app.read('AddBaby', { isDeleted: false }))
 }
 
 /** Only the mother adds and deletes: a caregiver who deletes her baby leaves the family. */
-export const changeBabies: Action = async (person, app) => {
+export const addOrDeleteBaby: Action = async (person, app) => {
+  if (!person.isMother) return undefined
   const { random, photos } = person.world
   const babies = await app.read('AddBaby', { isDeleted: false })
   const baby = person.choose(babies)
-  if (!baby) return undefined
-  const { babyId, birthday } = baby
-  if (random.chance(0.3)) {
-    person.wait(app.switchBaby(babyId))
-    return `switches to baby ${babyId}`
-  }
-  const isMother = person.phone.name === 'nora'
-  if (isMother && random.chance(0.3) && babies.length > 2) {
+  if (baby && babies.length > 2 && random.chance(0.3)) {
+    const { babyId } = baby
     // An unsent photo goes with its baby, even if another's edit brings the baby back.
     photos.delete(babyId)
-    person.wait(person.remove('AddBaby', babyId, () => app.deleteBaby(babyId)))
+    person.wait(person.remove('babies', babyId, () => app.deleteBaby(babyId)))
     return `deletes baby ${babyId}`
   }
-  const isNew = isMother && babies.length < 4 && random.chance(0.5)
-  const id = isNew ? random.uuid() : babyId
-  const record = { babyId: id, birthday, name: person.newText() }
-  const photo = isNew ? person.takePhoto() : undefined
-  const saving = person.save('AddBaby', id, record, () => app.saveBaby(record, photo?.uri))
-  person.wait(saving.then((isSaved) => isSaved && photo && photos.set(id, photo.base64)))
-  return `${isNew ? 'adds' : 'renames'} baby ${id}`
+  if (babies.length > 3) return undefined
+  const id = random.uuid()
+  const record = { babyId: id, birthday: newDay(person, '2024-01-01'), name: person.newText() }
+  const photo = person.takePhoto()
+  const saving = person.create('babies', { ...record, id }, () => app.addBaby(record, photo.uri))
+  person.wait(saving.then((isSaved) => isSaved && photos.set(id, photo.base64)))
+  return `adds baby ${id}`
 }
 
-/** Only the mother does, so that it is known which photo is the last. */
+/** One field of the baby's page, which was opened some time ago. */
+export const changeBaby: Action = async (person, app) => {
+  const { random, timeline, newNumber } = person.world
+  const opened = await anyBaby(person, app)
+  if (!opened) return undefined
+  const { babyId } = opened
+  const entered = random.pick<Parameters<App['saveBabyPage']>[1]>([
+    { name: person.newText() },
+    { birthday: newDay(person, '2024-01-01') },
+    { weight: newNumber() / 100 },
+    { height: newNumber() / 10 },
+    { gender: random.whole(1, 2) },
+  ])
+  const changes = app.babyChangesOf(opened, entered)
+  const save = () => person.save('babies', babyId, changes, () => app.saveBabyPage(opened, entered))
+  person.wait(timeline.wait(random.pick([0, 3000, 60_000])).then(save))
+  return `changes the ${Object.keys(entered)[0]} of baby ${babyId}`
+}
+
+export const chooseSex: Action = async (person, app) => {
+  const { babyId, gender: shown } = (await app.selectedBaby()) ?? {}
+  if (!babyId) return undefined
+  const gender = shown === 1 ? 2 : 1
+  person.wait(person.save('babies', babyId, { gender }, () => app.chooseSex(gender)))
+  return `chooses the sex of baby ${babyId}`
+}
+
+export const switchBaby: Action = async (person, app) => {
+  const baby = await anyBaby(person, app)
+  if (!baby) return undefined
+  person.wait(app.switchBaby(baby.babyId))
+  return `switches to baby ${baby.babyId}`
+}
+
+/** Only one phone does, so that it is known which photo is the last. */
 export const changeBabyPhoto: Action = async (person, app) => {
   const baby = await anyBaby(person, app)
-  if (!baby || person.phone.name !== 'nora') return undefined
+  if (!baby || person.phone.user !== 'nora') return undefined
   const { photos } = person.world
   const photo = person.takePhoto()
   photos.delete(baby.babyId)
@@ -46,8 +81,40 @@ export const changeBabyPhoto: Action = async (person, app) => {
   return `photographs baby ${baby.babyId}`
 }
 
-export const rename: Action = async (person, app) => {
+/** One field of a caregiver's page. */
+export const changeCaregiver: Action = async (person, app) => {
+  const { random } = person.world
+  const row = person.choose(await app.read('CaregiverSchema', { owner: false, isDeleted: false }))
+  if (!row || !person.isMother) return undefined
+  const { id } = row
+  const change = random.pick([{ name: person.newText() }, { role: 1 + (row.role % 17) }])
+  person.wait(person.save('caregivers', id, change, () => app.saveCaregiver({ id, ...change })))
+  return `changes the ${Object.keys(change)[0]} of caregiver ${id}`
+}
+
+export const openCaregivers: Action = async (person, app) => {
+  if (!person.isMother) return undefined
+  person.wait(app.openCaregivers())
+  return 'looks at the caregivers'
+}
+
+/** Own page, units or newsletter: each screen first asks for the profile. */
+export const changeProfile: Action = async (person, app) => {
   const name = person.newText()
-  person.wait(person.save('UserMotherProfile', person.phone.name, { name }, () => app.rename(name)))
-  return `is called ${name}`
+  const dates = { backToWorkDate: newDay(person, '2027-01-01'), backToWorkStatus: 1 }
+  async function change() {
+    await app.openProfile()
+    const [shown] = await app.read('UserMotherProfile')
+    const units = shown?.mother?.units === 'imperial' ? 'metrical' : 'imperial'
+    const isOptedInForEmail = !shown?.mother?.isOptedInForEmail
+    const [values, save] = person.world.random.pick<[object, () => Promise<boolean>]>([
+      [{ name }, () => app.changeOwnPage({ name })],
+      [dates, () => app.changeOwnPage(dates)],
+      [{ units }, () => app.chooseUnits(units)],
+      [{ isOptedInForEmail }, () => app.subscribe(isOptedInForEmail)],
+    ])
+    await person.save('accounts', person.phone.account, values, save)
+  }
+  person.wait(change())
+  return 'changes the profile'
 }

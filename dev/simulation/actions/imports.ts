@@ -9,6 +9,7 @@ import { type TrackingUpload } from '#/state/serverRecords'
 import { type Cell, workbookOf } from '../../outside/workbook'
 import { type App } from '../app'
 import { type Person } from '../person'
+import { type World } from '../phone'
 
 import { type Action } from './types'
 
@@ -21,6 +22,8 @@ interface Held<Item> {
 
 interface Source<Item> {
   name: string
+  /** Both phones of an account read the same pump. */
+  isOfAccount?: boolean
   record(person: Person, place: { app: App; account: string; index: number }): Held<Item>
   /** Resolves to the ids that the app has taken. */
   offer(app: App, held: readonly Held<Item>[], account: string): Promise<string[]>
@@ -33,12 +36,15 @@ const itemsOf = <Item>(held: readonly Held<Item>[]) => held.map(({ item }) => it
 const idsIn = (held: readonly Held<unknown>[]) => held.map(({ entry }) => entry.id)
 
 function importFrom<Item>(source: Source<Item>): Action {
-  const memories = new WeakMap<Person, Held<Item>[]>()
+  const memories = new WeakMap<World, Map<string, Held<Item>[]>>()
   return async (person, app) => {
     const [baby, account] = [await app.selectedBaby(), app.userName()]
     if (!baby || !account) return undefined
-    const memory = memories.get(person) ?? []
-    memories.set(person, memory)
+    const byOwner = memories.get(person.world) ?? new Map<string, Held<Item>[]>()
+    memories.set(person.world, byOwner)
+    const owner = source.isOfAccount ? account : person.phone.user
+    const memory = byOwner.get(owner) ?? []
+    byOwner.set(owner, memory)
     for (let count = person.world.random.whole(0, 2); count > 0; count -= 1) {
       memory.push(source.record(person, { app, account, index: memory.length }))
     }
@@ -48,9 +54,13 @@ function importFrom<Item>(source: Source<Item>): Action {
     const offering = source.offer(app, offered, account)
     const saves = fresh.map((held) => {
       const entry = { ...held.entry, babyId: baby.babyId }
+      // Each of the phones may have selected another baby.
+      if (source.isOfAccount) {
+        person.world.wishes.of('trackings', entry.id).unsettled.add('babyId')
+      }
       const isTaken = async () => (held.isTaken = (await offering).includes(entry.id))
       person.lastEntry = entry.id
-      return person.saveOnce('Tracking', entry.id, entry, isTaken)
+      return person.saveOnce('trackings', entry.id, entry, isTaken)
     })
     person.wait(Promise.all([offering, ...saves]))
     return `gets ${idsIn(offered).join(' ')} from ${source.name}`
@@ -92,6 +102,7 @@ const pumpOf = (account: string) => ({ account, pumpId: `pump of ${account}` })
 
 export const linkPump = importFrom<PumpSessionRecord>({
   name: 'the pump',
+  isOfAccount: true,
   record(person, { app, account, index }) {
     const [trackAt, level] = [person.recentTime(), person.world.random.whole(1, 9)]
     const pump = pumpOf(account)
@@ -105,7 +116,6 @@ export const linkPump = importFrom<PumpSessionRecord>({
         durationRight: 300,
         durationTotal: 600,
         lastBreast: 3,
-        amountTotalUnit: 'ml',
         pumpId: pump.pumpId,
         pumpRecordId: index,
         deviceLevel: level,

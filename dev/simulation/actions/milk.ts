@@ -34,53 +34,59 @@ async function usableMilk(person: Person, app: App) {
   return (await stockOf(app)).filter((milk) => isUsable(milk, person.world.timeline.now()))
 }
 
-function saveMilk(person: Person, milk: MilkInventoryUpload, work: () => Promise<boolean>) {
-  return person.save('VirtualFreezerSchema', milk.id, milk, work)
-}
-
 export const pumpAndStore: Action = async (person, app) => {
   const baby = await anyBaby(person, app)
   if (!baby) return undefined
   const entry = { ...newEntry(person, baby.babyId, 2), savedMilk: true }
   const milk = newMilk(person, entry.id)
   const withMilk = { ...entry, container: () => milk }
-  person.wait(saveMilk(person, milk, () => saveEntry(person, app, withMilk)))
+  person.wait(person.create('milkContainers', milk, () => saveEntry(person, app, withMilk)))
   return `pumps ${entry.id} and stores it as ${milk.id}`
 }
 
 export const addMilk: Action = async (person, app) => {
   const milk = newMilk(person)
-  person.wait(saveMilk(person, milk, () => app.addMilk(milk)))
+  person.wait(person.create('milkContainers', milk, () => app.addMilk(milk)))
   return `adds milk ${milk.id}`
 }
 
+/** If somebody else has moved it meanwhile, the app may leave it at that. */
 export const moveMilk: Action = async (person, app) => {
+  const { timeline } = person.world
   const milk = person.choose((await usableMilk(person, app)).filter((each) => !isThawed(each)))
   if (!milk) return undefined
-  const moved = { ...milk, ...afterMove(milk, person.world.timeline.now()) }
-  person.wait(saveMilk(person, moved, () => app.moveMilk(milk.id, moved.location)))
-  return `moves milk ${milk.id}`
+  const { id } = milk
+  const moved = afterMove(milk, timeline.now())
+  const move = async () => {
+    if (!(await app.moveMilk(id, moved.location))) return false
+    const [stored] = await app.read('VirtualFreezerSchema', { id })
+    return stored?.movedAt === moved.movedAt
+  }
+  person.wait(person.saveOnce('milkContainers', id, moved, move))
+  return `moves milk ${id}`
 }
 
 /** Once the server has the new amount, the pumping entry gets it too. */
 export const changeAmount: Action = async (person, app) => {
   const old = person.choose(await usableMilk(person, app))
   if (!old) return undefined
-  const milk = { ...old, amount: old.amount + 5 }
+  const milk = { ...old, amount: person.world.newNumber() }
+  const { id, amount, unit, createdFrom } = milk
   async function change() {
     let isAccepted = false
-    await saveMilk(person, milk, async () => {
+    await person.save('milkContainers', id, { amount, unit }, async () => {
       const outcome = await app.correctMilk(milk)
       isAccepted = outcome.isAccepted
       return outcome.isWritten
     })
-    const entry = (await shownEntries(app)).find(({ id }) => id === milk.createdFrom)
+    const entry = (await shownEntries(app)).find((each) => each.id === createdFrom)
     if (!isAccepted || !entry?.inventory) return
-    const corrected = { ...entry, amountTotal: milk.amount, amountTotalUnit: milk.unit }
-    await person.save('Tracking', entry.id, corrected, () => app.correctSession(milk))
+    const sides = { amountLeft: amount / 2, amountRight: amount / 2 }
+    const amounts = { ...sides, amountTotal: amount, amountTotalUnit: unit }
+    await person.save('trackings', entry.id, amounts, () => app.correctSession(milk))
   }
   person.wait(change())
-  return `changes the amount of milk ${milk.id}`
+  return `changes the amount of milk ${id}`
 }
 
 export const feedStoredMilk: Action = async (person, app) => {
@@ -90,13 +96,13 @@ export const feedStoredMilk: Action = async (person, app) => {
     ...newEntry(person, baby.babyId, 3),
     ...app.feedFrom(milk, { amount: milk.amount, unit: milk.unit }),
   }
-  person.wait(person.remove('VirtualFreezerSchema', milk.id, () => saveEntry(person, app, bottle)))
+  person.wait(person.remove('milkContainers', milk.id, () => saveEntry(person, app, bottle)))
   return `feeds milk ${milk.id} as ${bottle.id}`
 }
 
 export const deleteMilk: Action = async (person, app) => {
   const milk = person.choose(await stockOf(app))
   if (!milk) return undefined
-  person.wait(person.remove('VirtualFreezerSchema', milk.id, () => app.deleteMilk(milk.id)))
+  person.wait(person.remove('milkContainers', milk.id, () => app.deleteMilk(milk.id)))
   return `deletes milk ${milk.id}`
 }

@@ -5,20 +5,39 @@ import {
   deleteBabyOnline,
 } from '#/family/babies/babyChanges'
 import { changeBabyPhoto } from '#/family/babies/babyPhoto'
-import { saveProfile } from '#/family/profile/profileChanges'
-import { sendRequest } from '#/services/requests'
+import { type BabyForm, formOf, toUpload } from '#/family/babies/babyRules'
+import { switchToBaby } from '#/services/babies/switchToBaby'
+import { changedValues } from '#/shell/values'
+import { HomeActions } from '#/state/home'
 import { type BabyUpload } from '#/state/serverRecords'
-import { UserActions } from '#/state/user'
-import { getMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
+import { type AddBaby } from '#/storage/records'
+import { updateBabyGender } from '#/stats/charts/growth/saveGender'
 
-import { isOnline, store } from './shared'
+import { isOnline, store, succeeds } from './shared'
 
-export async function saveBaby(baby: BabyUpload, photo?: string) {
-  const [stored] = await readRecords('AddBaby', { babyId: baby.babyId })
-  if (stored) return changeBaby(store(), stored, baby)
-  return createBaby(store(), { baby, photo: photo ? { uri: photo } : undefined })
+export const addBaby = (baby: BabyUpload, photo?: string) =>
+  createBaby(store(), { baby, photo: photo ? { uri: photo } : undefined })
+
+/** The list of babies asks each time it comes forward; a row hands its baby to the baby's page. */
+export async function openBabies(): Promise<AddBaby[]> {
+  if (isOnline()) await succeeds(HomeActions.getMyBabies())
+  return readRecords('AddBaby', { isDeleted: false })
 }
+
+/** What the baby's page names as changed, by its fields. */
+export function babyChangesOf(opened: AddBaby, entered: Partial<BabyForm>): Partial<BabyUpload> {
+  const form = formOf(opened, false)
+  const uploadOf = (shown: BabyForm) => toUpload(opened.babyId, shown, false)
+  return changedValues(uploadOf({ ...form, ...entered }), uploadOf(form))
+}
+
+export const saveBabyPage = (opened: AddBaby, entered: Partial<BabyForm>) =>
+  changeBaby(store(), opened, babyChangesOf(opened, entered))
+
+/** The growth chart asks for it, and is about the selected baby. */
+export const chooseSex = (gender: 1 | 2) =>
+  updateBabyGender(store(), store().getState().home.selected_baby, gender)
 
 export async function saveBabyPhoto(babyId: string, uri: string) {
   const photo = { uri, type: 'image/jpeg', name: 'baby.jpg', path: uri } as const
@@ -32,10 +51,6 @@ export async function deleteBaby(babyId: string) {
 
 /** The choice stands without an answer too. */
 export async function switchBaby(babyId: string) {
-  const { kind } = await sendRequest(store().dispatch, UserActions.switchBaby(babyId))
-  return kind !== 'refused'
-}
-
-export async function rename(name: string) {
-  return (await getMotherProfile()) !== undefined && saveProfile(store(), { name })
+  const [baby] = await readRecords('AddBaby', { babyId, isDeleted: false })
+  if (baby) switchToBaby(store().dispatch, baby)
 }

@@ -3,6 +3,7 @@ import { importSessions } from '#/outside/links/importSessions'
 import { saveFromWatch } from '#/outside/watch/saveFromWatch'
 import { type WatchEntry } from '#/outside/watch/watchRequest'
 import { files } from '#/platform/files'
+import { postDeviceHours } from '#/pumps/link/deviceHours'
 import { type PumpSessionRecord } from '#/pumps/link/protocols/sessionRecord'
 import { storeSessions } from '#/pumps/link/sessions/storeSessions'
 import { classify } from '#/pumps/link/variants'
@@ -27,14 +28,27 @@ export async function importSheet(file: Uint8Array) {
   return notice === undefined || notice === 'import_excel_file.imported_successfully'
 }
 
-/** Resolves to whether the records are stored. */
-export async function importRecords(
-  pump: { account: string; pumpId: string },
-  records: readonly PumpSessionRecord[],
-) {
-  const model = classify({ advertised: 'Verdane', registered: 'Verdane', chosen: null })
-  const link = { ...pump, model, store: store(), show() {}, stopped: openScreen() }
-  return (await storeSessions(link, records, {})) !== undefined
+interface PumpOfAccount {
+  account: string
+  pumpId: string
 }
+
+function linkTo(pump: PumpOfAccount) {
+  const model = classify({ advertised: 'Verdane', registered: 'Verdane', chosen: null })
+  return { ...pump, model, store: store(), show() {}, stopped: openScreen() }
+}
+
+/** Resolves to whether the records are stored. */
+export const importRecords = async (pump: PumpOfAccount, records: readonly PumpSessionRecord[]) =>
+  (await storeSessions(linkTo(pump), records, {})) !== undefined
+
+/** A session that ended while this phone was linked to the pump takes what was entered meanwhile. */
+export const takeLiveSession = async (pump: PumpOfAccount, record: PumpSessionRecord) =>
+  (await storeSessions(linkTo(pump), [record], { typedFor: record, trackingMode: 'connected' })) !==
+  undefined
+
+/** As the link does with the running hours that the pump reports. */
+export const reportHours = (pump: PumpOfAccount, hours: number) =>
+  postDeviceHours(linkTo(pump), hours)
 
 export { idsOf } from '#/pumps/link/sessions/sessionRules'

@@ -20,6 +20,7 @@ export async function correctMilk(milk: MilkInventoryUpload) {
   return { isWritten: written.includes(kind), isAccepted: kind === 'accepted' }
 }
 
+/** The same screen then carries an accepted amount into the pumping entry. */
 export const correctSession = (milk: MilkInventoryUpload) => correct(store(), milk, openScreen())
 
 export async function deleteMilk(id: string) {

@@ -4,12 +4,13 @@ import { holdPumpLink } from '#/pumps/link/hold'
 import { startPumpLink } from '#/pumps/link/pumpLink'
 import { pairPump } from '#/pumps/pairing/pairPump'
 import { searchPumps } from '#/pumps/pairing/search'
+import { registeredPumps } from '#/pumps/registeredPumps'
 import { dataOf, formOf } from '#/sessions/pumping/pumpingForm'
 import { ContainerType, Location } from '#/services/milk'
 import { splitEvenly } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
 
-import { store } from './shared'
+import { store, succeeds } from './shared'
 
 export function startLink(bluetooth: BluetoothManager) {
   startPumpLink(store(), bluetooth)
@@ -21,6 +22,17 @@ export async function pair(bluetooth: BluetoothManager, model: string): Promise<
   if (device) pairPump(store(), bluetooth, device, () => {})
   release()
 }
+
+/** As the pairing screens register a pump that has no link to the app. */
+export const registerPump = (pumpId: string, name: string) =>
+  succeeds(HomeActions.addPump({ pumps: [{ pumpId, name }] }))
+
+export const removePump = (pumpId: string) => succeeds(HomeActions.deletePump(pumpId))
+
+export const listPumps = () => succeeds(HomeActions.getPumpList())
+
+/** Those that the lists show. */
+export const shownPumps = () => registeredPumps(store().getState())
 
 export function pumpAsShown() {
   const { pumps, isConnected, isPumpSessionActive } = store().getState().home

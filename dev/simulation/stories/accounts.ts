@@ -1,0 +1,164 @@
+/** Another account on the same phone. */
+import { bag, bottle, fridge, photo, withBag, withPumpedBag, withTablet } from './props'
+import { type Holder, minute, second, type Stage } from './stage'
+
+const pump = { account: 'nora@example.com', pumpId: 'pump' }
+
+const sessionOf = (stage: Stage, index: number) => {
+  const start = stage.now() / 1000 - 900 * (index + 1)
+  return { index, start, duration: 900, level: 3, phase: 1 }
+}
+
+/** What is unsent stays on the phone, which has its network back when the next one signs in. */
+async function leaveOffline(stage: Stage, { does, phone }: Holder) {
+  await does((app) => app.logOut())
+  phone.connect(true)
+  await stage.pass(5 * second)
+}
+
+/** Jonas's sign-in is under way for so long that Nora has begun her own by then. */
+const slowly = 12 * second
+
+export const accountStories = {
+  async 'a note on a pumping entry steps aside for Jonas; its bag is thrown away meanwhile'(stage) {
+    const { nora, jonas } = await withPumpedBag(stage)
+    await nora.goOffline()
+    await nora.does((app) => app.editEntry('pumped', { note: 'it hurts' }))
+    await leaveOffline(stage, nora)
+    await nora.passTo('jonas')
+    await jonas.does((app) => app.deleteMilk('bag'))
+    await nora.passTo('nora')
+    await stage.isGone('milkContainers', 'bag')
+    await stage.allShow('trackings', 'pumped', { remark: 'it hurts' })
+  },
+
+  async 'a bag is thawed on a phone that Jonas then uses; it is thrown away meanwhile'(stage) {
+    const { nora, jonas } = await withBag(stage)
+    await nora.goOffline()
+    await nora.does((app) => app.moveMilk('bag', fridge))
+    await leaveOffline(stage, nora)
+    await nora.passTo('jonas')
+    await jonas.does((app) => app.deleteMilk('bag'))
+    await nora.passTo('nora')
+    await stage.isGone('milkContainers', 'bag')
+  },
+
+  async 'a session from the pump waits to be checked while Jonas has the phone'(stage) {
+    const { phone, tablet } = await withTablet(stage)
+    const session = sessionOf(stage, 8)
+    await phone.goOffline()
+    await phone.does((app) => app.importRecords(pump, [session]))
+    await tablet.does((app) => app.importRecords(pump, [session]))
+    await stage.pass(minute)
+    const [imported] = await tablet.read('Tracking', { pumpId: 'pump' })
+    if (!imported) throw new Error('No session')
+    await tablet.does((app) => app.editEntry(imported.id, { amount: 120 }))
+    await leaveOffline(stage, phone)
+    await phone.passTo('jonas')
+    await phone.passTo('nora')
+    await stage.allShow('trackings', imported.id, { amountTotal: 120 })
+  },
+
+  async 'a sign-in that was given up is answered late'(stage) {
+    const { phone } = await withTablet(stage)
+    await phone.does((app) => app.logOut())
+    phone.phone.account = 'jonas'
+    phone.phone.delay = ({ url }) => (url.includes('id_token') ? slowly : undefined)
+    const screen = new AbortController()
+    void phone.app.logIn(screen.signal)
+    await stage.pass(3 * second)
+    screen.abort()
+    phone.phone.delay = undefined
+    phone.phone.account = 'nora'
+    await phone.does((app) => app.logIn())
+    await stage.pass(slowly)
+    await phone.does((app) => app.saveEntry(bottle(stage)))
+    await phone.look()
+    await stage.allShow('trackings', 'bottle', { memberId: 'nora' })
+    await stage.profileShows('nora', { name: 'Nora' })
+  },
+
+  async 'a session is being renewed while its user logs out'(stage) {
+    const { phone } = await withTablet(stage)
+    stage.server.expireSessions()
+    phone.phone.delay = ({ url }) => (url.includes('oauth?refresh_token') ? 6 * second : undefined)
+    void phone.app.refresh()
+    await stage.pass(2 * second)
+    await phone.does((app) => app.logOut())
+    phone.phone.account = 'jonas'
+    await phone.does((app) => app.logIn())
+    await stage.pass(10 * second)
+    await phone.look()
+    await phone.does((app) => app.saveEntry(bottle(stage)))
+    await stage.allShow('trackings', 'bottle', { memberId: 'jonas' })
+  },
+
+  async 'a page in a web view signs somebody else in, whose cookies the app shares'(stage) {
+    const { phone } = await withTablet(stage)
+    await phone.does((app) => app.takeForeignSession(stage.server.signIn('leyla').refreshToken))
+    await phone.look()
+    await phone.does((app) => app.saveEntry(bottle(stage)))
+    await stage.pass(minute)
+    await phone.look()
+    await stage.allShow('trackings', 'bottle', { memberId: 'nora' })
+    const babies = await phone.read('AddBaby')
+    stage.check(
+      'nothing of her is shown',
+      babies.every(({ name }) => name !== 'Emil'),
+    )
+  },
+
+  async 'the outbox is at work when the phone passes to Jonas'(stage) {
+    const { phone } = await withTablet(stage)
+    const caregivers = ['Mina', 'Olga', 'Pia'].map((name) => ({
+      id: name,
+      name,
+      role: 9,
+      avatar: '',
+    }))
+    await phone.goOffline()
+    for (const each of caregivers) await phone.does((app) => app.saveCaregiver(each))
+    phone.phone.delay = ({ url }) => (url.includes('family/caregiver') ? 20 * second : undefined)
+    phone.phone.connect(true)
+    await stage.pass(5 * second)
+    await phone.passTo('jonas')
+    await stage.pass(minute)
+    phone.phone.delay = undefined
+    await phone.passTo('nora')
+    await stage.pass(15 * minute)
+    const families = stage.server.store.all('caregivers').filter(({ role }) => role === 9)
+    stage.check('Nora has all three', families.length === 3)
+    stage.check(
+      'Jonas has none',
+      families.every(({ familyId }) => familyId === 'nora'),
+    )
+  },
+
+  async "months of a pump's sessions step aside, with a photo, and all come back"(stage) {
+    const { phone } = await withTablet(stage)
+    await phone.goOffline()
+    const sessions = Array.from({ length: 3000 }, (_, index) => sessionOf(stage, index))
+    await phone.does((app) => app.importRecords(pump, sessions))
+    const withPhoto = { ...bottle(stage), picture: 'new' }
+    await phone.does((app) => app.saveEntry(withPhoto, photo('new')))
+    await leaveOffline(stage, phone)
+    await phone.passTo('jonas')
+    await phone.passTo('nora')
+    await stage.pass(30 * minute)
+    const { store } = stage.server
+    const arrived = store.all('trackings').filter(({ pumpId }) => pumpId === pump.pumpId)
+    stage.check(`${arrived.length} sessions are all`, arrived.length === sessions.length)
+    stage.check('the photo has arrived', store.has('pictures', 'new'))
+  },
+
+  async 'milk that was added offline waits for its owner'(stage) {
+    const { phone } = await withTablet(stage)
+    await phone.goOffline()
+    await phone.does((app) => app.addMilk(bag(stage)))
+    await leaveOffline(stage, phone)
+    await phone.passTo('jonas')
+    stage.check('it is not sent as his', !stage.server.store.has('milkContainers', 'bag'))
+    await phone.passTo('nora')
+    await stage.allShow('milkContainers', 'bag', { amount: 100 })
+  },
+} satisfies Record<string, (stage: Stage) => Promise<void>>

@@ -1,0 +1,103 @@
+import { Central } from '../../pumps/Central'
+import { Pump } from '../../pumps/Pump'
+
+import { withTablet } from './props'
+import { minute, second, type Stage } from './stage'
+
+const account = 'nora@example.com'
+const pump = { account, pumpId: 'pump' }
+
+const sessionOf = (stage: Stage) => ({
+  index: 3,
+  start: stage.now() / 1000 - 900,
+  duration: 900,
+  level: 3,
+  phase: 1,
+})
+
+/** Nora's phone and tablet both list her pump. */
+async function withPump(stage: Stage) {
+  const { phone, tablet } = await withTablet(stage)
+  await phone.does((app) => app.registerPump('pump', 'Verdane'))
+  for (const holder of [phone, tablet]) await holder.does((app) => app.listPumps())
+  return { phone, tablet }
+}
+
+export const pumpStories = {
+  async 'a pump is removed there, and then tells the phone its hours'(stage) {
+    const { phone, tablet } = await withPump(stage)
+    await tablet.does((app) => app.removePump('pump'))
+    await phone.does((app) => app.reportHours(pump, 12))
+    await stage.isGone('pumps', 'nora pump')
+  },
+
+  async 'a pump is removed there, and tells its hours while the list of pumps can not be read'(
+    stage,
+  ) {
+    const { phone, tablet } = await withPump(stage)
+    await tablet.does((app) => app.removePump('pump'))
+    stage.server.faults.add({ matching: 'GET /api/rest/pumps', reply: { status: 503 } })
+    await phone.does((app) => app.reportHours(pump, 12))
+    await stage.pass(minute)
+    stage.server.faults.clear()
+    await stage.isGone('pumps', 'nora pump')
+  },
+
+  async 'a pump is removed there during its session: the phone keeps the session, not the pump'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const calyra = new Pump('CalyraPliva').switchOn()
+    const bluetooth = new Central([calyra])
+    const { pumpId } = calyra
+    await phone.does((app) => app.registerPump(pumpId, calyra.model.label))
+    await phone.does((app) => app.startLink(bluetooth))
+    await stage.pass(20 * second)
+    calyra.start()
+    await stage.pass(10 * second)
+    calyra.pass(600)
+    await phone.does((app) => app.enterAmount(90))
+    await tablet.does((app) => app.listPumps())
+    await tablet.does((app) => app.removePump(pumpId))
+    calyra.leaveRange()
+    await stage.pass(minute)
+    calyra.comeBack()
+    await stage.pass(minute)
+    await stage.isGone('pumps', `nora ${pumpId}`)
+    const sessions = stage.server.store.all('trackings').filter((each) => each.pumpId === pumpId)
+    stage.check(
+      'the session has its amount',
+      sessions.some((each) => each.amountTotal === 90),
+    )
+    stage.check('the phone has no pump', phone.app.shownPumps().length === 0)
+    bluetooth.kill()
+  },
+
+  async 'a session from the pump is refused once, and taken later'(stage) {
+    const { phone } = await withTablet(stage)
+    await phone.goOffline()
+    await phone.does((app) => app.importRecords(pump, [sessionOf(stage)]))
+    const [session] = await phone.read('Tracking', { pumpId: 'pump' })
+    stage.server.faults.add({
+      ...{ matching: 'POST /api/rest/tracking\n', times: 1 },
+      reply: 'refuse',
+    })
+    await phone.comeBack()
+    await stage.allShow('trackings', session?.id ?? 'the session', { durationTotal: 900 })
+  },
+
+  async 'a session ends beside an offline phone; the tablet has given it its amount by then'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    await phone.goOffline()
+    await phone.does((app) => app.takeLiveSession(pump, sessionOf(stage)))
+    await tablet.does((app) => app.importRecords(pump, [sessionOf(stage)]))
+    await stage.pass(minute)
+    const [session] = await tablet.read('Tracking', { pumpId: 'pump' })
+    if (!session) throw new Error('No session')
+    await tablet.does((app) => app.editEntry(session.id, { amount: 130 }))
+    await phone.comeBack()
+    await stage.allShow('trackings', session.id, { amountTotal: 130 })
+  },
+} satisfies Record<string, (stage: Stage) => Promise<void>>
