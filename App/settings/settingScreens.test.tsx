@@ -224,6 +224,15 @@ describe('subscriptions', () => {
     })
   })
 
+  test('post that was cancelled on another phone since is not ordered again', async () => {
+    await open('Notifications')
+    changeElsewhere({ optIn: { ...account()!.optIn!, isOptedInForMail: false } })
+    await toggle('Beta tester')
+    await goBack()
+    expect(isClosed()).toBe(true)
+    expect(account()?.optIn).toMatchObject({ isOptedInForMail: false, isOptedInForTesting: true })
+  })
+
   test("post can't be switched until its record is loaded", async () => {
     app.server.faults.add({ matching: 'GET /api/rest/profile/opt-in', reply: 'refuse', times: 1 })
     await open('Notifications')
