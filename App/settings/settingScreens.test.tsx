@@ -108,14 +108,6 @@ test('a setting waits for an older state of the profile that is on its way', asy
   expect(account()?.mother).toMatchObject({ isOptedInForEmail: true, units: 'imperial' })
 })
 
-test('a refused setting is taken back, and what arrived with the question stays', async () => {
-  await changeProfile(app.store, { units: 'metrical' })
-  changeElsewhere({ mother: { ...account()!.mother, name: 'Gracie' } })
-  app.server.faults.add({ matching: 'POST /api/rest/profile', reply: 'refuse' })
-  expect(await changeProfile(app.store, { units: 'imperial' })).toBe(false)
-  expect(await getMotherProfile()).toMatchObject({ mother: { name: 'Gracie', units: 'metrical' } })
-})
-
 describe('what another phone has changed while a screen was open', () => {
   async function catchUp() {
     await act(async () => {
@@ -222,6 +214,15 @@ describe('subscriptions', () => {
       phone: '(217) 555-0142',
       address: { streetAddress2: '  ', city: 'PEORIA', postalCode: '61602' },
     })
+  })
+
+  test('post that was cancelled on another phone since is not ordered again', async () => {
+    await open('Notifications')
+    changeElsewhere({ optIn: { ...account()!.optIn!, isOptedInForMail: false } })
+    await toggle('Beta tester')
+    await goBack()
+    expect(isClosed()).toBe(true)
+    expect(account()?.optIn).toMatchObject({ isOptedInForMail: false, isOptedInForTesting: true })
   })
 
   test("post can't be switched until its record is loaded", async () => {

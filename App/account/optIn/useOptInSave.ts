@@ -24,6 +24,11 @@ interface Options {
   /** For crash reports. */
   screen: string
   form: OptInForm
+  /**
+   * Resolves to the form over what the server holds by now, or to nothing if it doesn't tell: a save
+   * replaces the whole record.
+   */
+  renew?: () => Promise<OptInForm | undefined>
   /** What is sent for an empty apartment line, in place of one blank. */
   noApartment?: string
   /** The user has taken the suggested address, which goes into the form. */
@@ -32,14 +37,15 @@ interface Options {
 }
 
 /** Has the form's address checked, and sends the consents. `OptInDialogs` shows where it stops. */
-export function useOptInSave({ screen, form, noApartment, onAddress, onSaved }: Options) {
+export function useOptInSave(options: Options) {
+  const { screen, form, renew = async () => form, noApartment, onAddress, onSaved } = options
   const { dispatch, getState } = useStore<RootState>()
   const { attempt, isBusy, problem, dismiss } = useAttempt<Stop>(screen)
 
-  async function send(address: PostalAddress): Promise<Stop | 'failed' | void> {
+  async function send(complete: OptInForm): Promise<Stop | 'failed' | void> {
     const { kind } = await sendRequest(
       dispatch,
-      UserActions.optedApi(toOptIn({ ...form, address }, noApartment)),
+      UserActions.optedApi(toOptIn(complete, noApartment)),
     )
     if (kind === 'success') return onSaved()
     const reason = kind === 'refused' ? getState().user.optedErrorMessage?.[0] : undefined
@@ -47,15 +53,17 @@ export function useOptInSave({ screen, form, noApartment, onAddress, onSaved }: 
   }
 
   async function checkAndSend(): Promise<Stop | 'failed' | void> {
-    if (!needsAddress(form)) return send(form.address)
-    const request = UserActions.validateAddressApi(toAddressCheck(form.address, noApartment))
+    const newest = await renew()
+    if (!newest) return 'failed'
+    if (!needsAddress(newest)) return send(newest)
+    const request = UserActions.validateAddressApi(toAddressCheck(newest.address, noApartment))
     const outcome = await sendRequest(dispatch, request)
     if (outcome.kind !== 'success') return 'failed'
     const check = outcome.answer
     if (!check.success) {
       return check.errorMessage ? { kind: 'unknownAddress', message: check.errorMessage } : 'failed'
     }
-    return check.suggestedAddress ? { kind: 'suggestion', check } : send(form.address)
+    return check.suggestedAddress ? { kind: 'suggestion', check } : send(newest)
   }
 
   return {
@@ -67,7 +75,7 @@ export function useOptInSave({ screen, form, noApartment, onAddress, onSaved }: 
     saveWith(suggested: AddressCheckReply['suggestedAddress']) {
       const address = suggested ? withSuggestion(form.address, suggested) : form.address
       onAddress(address)
-      void attempt(() => send(address))
+      void attempt(() => send({ ...form, address }))
     },
   }
 }

@@ -4,6 +4,7 @@ import {
   type AddressFormHandle,
   emptyOptIn,
   missingLine,
+  needsAddress,
   type OptInForm,
   type PostalAddress,
   useOptInSave,
@@ -34,20 +35,29 @@ function useLoadedOptIns() {
     })
     return () => void (isCurrent = false)
   }, [answer, isOnline, dispatch])
-  useCatchUp(async () => {
+  /** Resolves to nothing if the server doesn't tell. */
+  async function renew(): Promise<OptInForm | undefined> {
     const outcome = await sendInBackground(dispatch, UserActions.getOptedApi())
-    if (outcome.kind === 'success') setAnswer(toForm(outcome.answer))
-  })
+    if (outcome.kind !== 'success') return undefined
+    const listed = toForm(outcome.answer)
+    // Post that was cancelled elsewhere takes no address away that she may need for a product test.
+    const isAddressKept = typeof answer === 'object' && !needsAddress(listed)
+    const newest = isAddressKept ? { ...listed, address: answer.address } : listed
+    setAnswer(newest)
+    return newest
+  }
+  useCatchUp(renew)
 
-  const retry = () => setAnswer(undefined)
-  if (typeof answer === 'object') return { status: 'loaded', loaded: answer, retry } as const
-  return { status: isOnline ? (answer ?? 'loading') : 'offline', loaded: undefined, retry } as const
+  const common = { renew, retry: () => setAnswer(undefined) }
+  if (typeof answer === 'object') return { status: 'loaded', loaded: answer, ...common } as const
+  const status = isOnline ? (answer ?? 'loading') : 'offline'
+  return { status, loaded: undefined, ...common } as const
 }
 
 /** Post and product tests during one visit of the screen. What has changed is saved on leaving. */
 export function useOptIns(leave: () => void) {
   const dispatch = useAppDispatch()
-  const { status, loaded, retry } = useLoadedOptIns()
+  const { status, loaded, retry, renew } = useLoadedOptIns()
   const [edits, setEdits] = useState<Edits>({})
   const addressForm = useRef<AddressFormHandle>(null)
   const form = withEdits(loaded ?? emptyOptIn, edits)
@@ -60,6 +70,10 @@ export function useOptIns(leave: () => void) {
   const saving = useOptInSave({
     screen: 'Notifications',
     form,
+    renew: async () => {
+      const newest = await renew()
+      return newest && withEdits(newest, edits)
+    },
     noApartment: '  ',
     onAddress,
     onSaved() {
