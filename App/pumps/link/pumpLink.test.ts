@@ -268,7 +268,9 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     expect(home().pumps?.pumps).toMatchObject([{ lastRecordIndex: 2 }])
 
     // Deleted while the import is still owed, it is among the records again.
-    await removeForGood('Tracking', [notices.pumpOffEntry?.id ?? ''])
+    const latest = app.server.store.get('trackings', notices.pumpOffEntry?.id ?? '')!
+    app.server.store.put('trackings', { ...latest, deletedAt: now() })
+    await removeForGood('Tracking', [latest.id])
     await relink()
     await expectEntries({ pumpRecordId: 0, isSync: true }, { pumpRecordId: 1, isSync: true })
   })
