@@ -53,15 +53,24 @@ interface Report extends Verdict {
   family: string
 }
 
+/** No family takes that long, even on a busy machine. */
+const patience = 5 * 60_000
+
 async function tryShare(every: number) {
   // Nobody reads on once the command itself has ended.
   process.once('disconnect', () => process.exit(1))
+  const report = (family: string, verdict: Verdict) =>
+    new Promise((sent) => process.send?.({ ...verdict, family } satisfies Report, sent))
   const code = await bundleApp()
   for (let seed = from; seed < end; seed += every) {
     for (const temper of tempers) {
-      const verdict = await simulate(code, { seed, steps, temper })
       const family = `--seed ${seed} --steps ${steps} --temper ${temper}`
-      await new Promise((sent) => process.send?.({ ...verdict, family } satisfies Report, sent))
+      const clock = setTimeout(async () => {
+        await report(family, { problems: ['It never ends, and later families wait'], losses: [] })
+        process.exit(1)
+      }, patience)
+      await report(family, await simulate(code, { seed, steps, temper }))
+      clearTimeout(clock)
     }
   }
   // Whatever the simulated phones have left open must not keep the command waiting.
@@ -100,9 +109,14 @@ async function tryAll() {
   summarise(reports, 'losses')
   const count = (kind: 'problems' | 'losses') =>
     reports.reduce((sum, report) => sum + report[kind].length, 0)
-  console.log(`${end - from} families: ${outcomeOf(count('problems'), count('losses'))}`)
+  // A process that broke has reported nothing of its families.
+  const unknown = (end - from) * tempers.length - reports.length
+  const outcome = unknown
+    ? `${unknown} runs did not end.`
+    : outcomeOf(count('problems'), count('losses'))
+  console.log(`${end - from} families: ${outcome}`)
   const isWell = codes.every((code) => code === 0) && count('problems') + count('losses') === 0
-  if (!isWell) process.exitCode = 1
+  if (!isWell || unknown) process.exitCode = 1
 }
 
 if (values.seed) void tell(Number(values.seed))

@@ -3,7 +3,7 @@ import { execFile } from 'node:child_process'
 import { temperNames } from '../server/temper'
 
 test.each(temperNames)(
-  'two phones and the %s server agree after everything that can happen between them',
+  'the phones of a family and the %s server agree in the end, and nobody has undone a change',
   async (temper) => {
     const output = await new Promise<string>((resolve) => {
       const args = [
@@ -18,7 +18,7 @@ test.each(temperNames)(
         resolve(out + problems),
       )
     })
-    expect(output).toContain('all agree.')
+    expect(output).toContain('all agree, no change is lost.')
   },
   300_000,
 )

@@ -5,7 +5,7 @@ import { type Holder, minute, second, type Stage } from './stage'
 const pump = { account: 'nora@example.com', pumpId: 'pump' }
 
 const sessionOf = (stage: Stage, index: number) => {
-  const start = stage.now() / 1000 - 900 * (index + 1)
+  const start = stage.now() / 1000 - 900
   return { index, start, duration: 900, level: 3, phase: 1 }
 }
 
@@ -134,11 +134,16 @@ export const accountStories = {
     )
   },
 
-  async "months of a pump's sessions step aside, with a photo, and all come back"(stage) {
+  async 'more text than Android can read at once steps aside, with a photo, and all comes back'(
+    stage,
+  ) {
     const { phone } = await withTablet(stage)
     await phone.goOffline()
-    const sessions = Array.from({ length: 3000 }, (_, index) => sessionOf(stage, index))
-    await phone.does((app) => app.importRecords(pump, sessions))
+    const remark = 'slept '.repeat(10_000)
+    const ids = Array.from({ length: 40 }, (_, place) => `bottle ${place}`)
+    for (const id of ids) {
+      await phone.does((app) => app.saveEntry({ ...bottle(stage), id, remark }))
+    }
     const withPhoto = { ...bottle(stage), picture: 'new' }
     await phone.does((app) => app.saveEntry(withPhoto, photo('new')))
     await leaveOffline(stage, phone)
@@ -146,8 +151,8 @@ export const accountStories = {
     await phone.passTo('nora')
     await stage.pass(30 * minute)
     const { store } = stage.server
-    const arrived = store.all('trackings').filter(({ pumpId }) => pumpId === pump.pumpId)
-    stage.check(`${arrived.length} sessions are all`, arrived.length === sessions.length)
+    const hasArrived = (id: string) => store.get('trackings', id)?.remark === remark
+    stage.check('all entries have arrived', ids.every(hasArrived))
     stage.check('the photo has arrived', store.has('pictures', 'new'))
   },
 
