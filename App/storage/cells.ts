@@ -9,7 +9,7 @@ export type Cells = Readonly<Record<string, SqlValue>>
 export const sentApart: ReadonlySet<string> = new Set(['image', 'imagePath'])
 
 /** What all phones and the server have of a record. The rest is this phone's own business. */
-export function sharedFields({ type, account, fields }: Table): Field[] {
+function sharedFields({ type, account, fields }: Table): Field[] {
   const own = new Set(['isSync', account, ...sentApart])
   if (canBeDeletedOffline(type)) own.add('isDeleted')
   return fields.filter(({ name, isKey }) => !isKey && !own.has(name))

@@ -69,7 +69,7 @@ export function endSession(): Promise<void> {
 }
 
 /** An earlier version of the app left the token in the plain store: it moves at the first reading. */
-export async function getRefreshToken(): Promise<string | null> {
+async function getRefreshToken(): Promise<string | null> {
   const name = GlobalConstants.REFRESH_TOKEN
   const secured = await credentials.get(name)
   if (secured) return secured

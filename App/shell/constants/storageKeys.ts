@@ -86,7 +86,6 @@ const accountKeys = {
   NOTIF_PERMISSIONS: 'notification_permissions',
   /** How far the records of each pump have been imported. */
   PUMP_IMPORTS: 'pump_imports',
-  UNCHECKED_PUMP_SESSIONS: 'unchecked_pump_sessions',
 } as const
 
 /** Switches of the settings, and which popups and notifications are due. A missing switch counts as on. */
