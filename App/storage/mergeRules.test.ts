@@ -99,6 +99,11 @@ describe('a bag of frozen milk', () => {
   })
 })
 
+test('a sex that nobody has entered is the same as none, however the server writes it', () => {
+  const changes = { known: { gender: 0 }, own: { gender: 1 }, attempts: [{ gender: 1 }] }
+  expect(outcome('AddBaby', {}, { ...changes, server: { gender: null } })).toEqual({ gender: 1 })
+})
+
 test("the mother's details are changed one by one", () => {
   const mother = (details: object) => ({
     mother: JSON.stringify({ name: 'Nora', units: 'metrical', backToWorkDate: null, ...details }),

@@ -97,9 +97,15 @@ function setsOf(type: UploadedType, names: readonly string[]): string[][] {
 /** Milk keeps as long in every zone. The time of an entry is as it is written, since it tells the hour. */
 const moments = ['expireAt', 'movedAt']
 
-/** A text, because the database itself turns 7 into "7", and "7" into 7. */
-const comparable = (name: string, cell: SqlValue = null) =>
-  String(moments.includes(name) ? Date.parse(String(cell)) : cell)
+/**
+ * A text, because the database itself turns 7 into "7", and "7" into 7. A value that nobody has entered may
+ * be missing, empty or 0, depending on who sent the record last.
+ */
+function comparable(name: string, cell: SqlValue = null): string {
+  if (moments.includes(name)) return String(Date.parse(String(cell)))
+  const text = String(cell ?? '')
+  return text === '0' ? '' : text
+}
 
 const isSame = (name: string, one: Cells, other: Cells) =>
   comparable(name, one[name]) === comparable(name, other[name])

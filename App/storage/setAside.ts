@@ -11,9 +11,15 @@ import { canBeDeletedOffline, keyOf, tables, type UploadedType, uploadedTypes } 
 import { readVersions } from './versions'
 import { write } from './writes'
 
+/** What the account has deleted, so that neither a pump's memory nor another phone brings it back. */
+const deletions = ['Removed', 'UnconfirmedDeletions'] as const
+
 export async function setRecordsAside(account: string): Promise<void> {
   await write([], async (database) => {
-    const statements: SqlStatement[] = []
+    const statements: SqlStatement[] = deletions.map((table) => ({
+      sql: `INSERT OR REPLACE INTO "SetAside" SELECT ?, '${table}', "id", '{}', NULL, '[]' FROM "${table}"`,
+      params: [account],
+    }))
     for (const type of uploadedTypes) {
       const table = tables[type]
       const isUnsent = `"isSync" = 0${canBeDeletedOffline(type) ? ' OR "isDeleted" = 1' : ''}`
@@ -60,9 +66,17 @@ export async function bringRecordsBack(account: string): Promise<void> {
       sql: 'SELECT "type", "record" FROM "SetAside" WHERE "account" = ?',
       ...ofAccount,
     })
-    if (rows.length === 0) return []
     return [
-      ...rows.map(([type, row]) => insertion(type as UploadedType, JSON.parse(String(row)))),
+      ...uploadedTypes.flatMap((type) =>
+        rows
+          .filter(([ofType]) => ofType === type)
+          .map(([, row]) => insertion(type, JSON.parse(String(row)))),
+      ),
+      ...deletions.map((table) => ({
+        sql: `INSERT OR IGNORE INTO "${table}"
+          SELECT "id" FROM "SetAside" WHERE "account" = ? AND "type" = '${table}'`,
+        ...ofAccount,
+      })),
       {
         sql: `INSERT OR REPLACE INTO "Versions" SELECT "type", "id", "known", "attempts"
           FROM "SetAside" WHERE "account" = ? AND ("known" IS NOT NULL OR "attempts" <> '[]')`,

@@ -9,7 +9,7 @@ import { type SqlDatabase, type SqlStatement, type SqlValue } from '#/platform/d
 import { type Cells, givenCells, sharedCells } from './cells'
 import { withDatabase } from './database'
 import { isTaken, settle } from './mergeRules'
-import { type StoredRecords } from './records'
+import { type StoredRecords, type UserChanges } from './records'
 import { canBeDeletedOffline, keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 
 /**
@@ -43,7 +43,7 @@ export function keepRemembered(table: Table, id: string): SqlStatement {
 /** The server may have this state of the records from now on, whether or not it answers. */
 export async function noteAttempts<Type extends UploadedType>(
   type: Type,
-  records: readonly StoredRecords[Type][],
+  records: readonly UserChanges[Type][],
 ): Promise<void> {
   const table = tables[type]
   // A record whose upload never comes through is tried many times in the same state.

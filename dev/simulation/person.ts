@@ -37,10 +37,11 @@ export class Person {
       const records: readonly object[] = await app.read(recordTypes[table])
       const shown = new Map(records.map((record) => [idOf(record), record]))
       for (const ofRecord of wishes.all()) {
-        if (ofRecord.table !== table || ofRecord.isDeletionAsked()) continue
+        if (ofRecord.table !== table) continue
         const record = shown.get(ofRecord.id)
         const values = record && valuesOf(table, record)
         if (refused.includes(recordTypes[table])) ofRecord.withdraw(user, values)
+        if (ofRecord.isDeletionAsked()) continue
         for (const { name, value } of this.expected(ofRecord)) {
           if (values?.get(name) === value) continue
           const seen = values ? `"${values.get(name)}"` : 'no such record'

@@ -24,6 +24,7 @@ import {
 } from '#/storage/babies'
 import { bestEffort, orFailure } from '#/storage/failure'
 import { type AddBaby } from '#/storage/records'
+import { noteAttempts } from '#/storage/versions'
 import { saveAccepted } from '#/storage/writes'
 
 import { youngestFirst } from './babyRules'
@@ -62,7 +63,10 @@ async function createOnline(
   username: string,
 ) {
   const { babyId } = baby
-  if ((await uploadBaby(store, baby)) !== 'success') return false
+  const kind = await uploadBaby(store, baby)
+  // The server may have taken it, and the user may repeat it without a network.
+  if (kind === 'unanswered') await bestEffort(orFailure(() => noteAttempts('AddBaby', [baby])))
+  if (kind !== 'success') return false
   // A photo that doesn't get through waits in the outbox.
   const photoUpload =
     photo && (await sendRequest(store.dispatch, UserActions.uploadBabyPic(babyId, photo)))

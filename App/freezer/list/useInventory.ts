@@ -48,7 +48,7 @@ export function useInventory() {
       isUnreachable = false
       if (page.length > 0) await closeCongratulation()
     }
-    void orElse(false, () => downloadMilkOf(dispatch, owner, onPage)).then(() => {
+    void orElse(false, () => downloadMilkOf(dispatch, owner, { onPage })).then(() => {
       if (isCurrent) setEnded({ owner, round, isUnreachable })
     })
     return () => {

@@ -14,7 +14,7 @@ import { noteUnconfirmedDeletion } from '#/storage/unconfirmedDeletions'
 import { callServer, type ServerReply } from '../server/client'
 import { type Endpoint, endpoints, type EntryFilter } from '../server/endpoints'
 import { unanswered } from '../server/outcomes'
-import { readAllPages } from '../sync/pages'
+import { findMissing, readAllPages } from '../sync/pages'
 
 import { namesARecord } from './handler'
 
@@ -30,8 +30,8 @@ async function isMissingIn<Item extends { id: string }>(
   filter: EntryFilter = {},
 ): Promise<boolean> {
   let isListedAsDeleted = false
-  async function isMissed() {
-    const listed = await readAllPages<Item>(
+  const read = () =>
+    readAllPages<Item>(
       async (page) => {
         const reply = await callServer(list, config, { ...filter, page, perPage: 100 })
         return reply.ok ? { kind: 'success', answer: reply.data } : unanswered
@@ -42,10 +42,8 @@ async function isMissingIn<Item extends { id: string }>(
         )
       },
     )
-    return listed?.has(id) === false
-  }
-  // What is deleted elsewhere during a reading can move the record to a page that was read before.
-  return ((await isMissed()) && (await isMissed())) || isListedAsDeleted
+  const missing = await findMissing([id], read)
+  return missing?.includes(id) || isListedAsDeleted
 }
 
 /** The owners in whose storage the container may be; nothing when the server doesn't tell them. */
@@ -92,6 +90,8 @@ export function* checkDeletion(
   const isConfirmed = reply.ok && namesARecord(reply.said) && !isRefused(reply.said)
   // Without any reply, the deletion may not have left the phone.
   if (isConfirmed || reply.status === undefined || reply.sessionExpired) return reply
+  // The look-up by id may know some entries only, so after a failure its silence proves nothing.
+  if (kind === 'entry' && reply.status >= 500) return reply
   const config = yield* select(RemoteConfigSelectors.remoteConfigs)
   if (!(yield* call(() => isGone[kind](config, id)))) return reply
   if (kind === 'entry') yield* call(() => bestEffort(noteUnconfirmedDeletion(id)))

@@ -22,7 +22,7 @@ import { storeBabies } from '../babies/storeBabies'
 import { type AnswerTo, type Outcome, type RequestType, sendInBackground } from '../requests'
 import { unanswered } from '../server/outcomes'
 
-import { readAllPages } from './pages'
+import { findMissing, readAllPages } from './pages'
 import {
   toBabyUpload,
   toCaregiverUpsert,
@@ -70,21 +70,14 @@ const perPage = 100
 const present = <Item extends { readonly isDeleted?: boolean }>(listed: readonly Item[]) =>
   listed.filter(({ isDeleted }) => !isDeleted)
 
-/**
- * The records that the server has had and no longer lists. It takes two whole readings of the list to
- * tell: records move up while its pages are read.
- */
-async function missingFrom(
+/** Only what the server has had can be missing from its list. */
+async function askList(
   read: () => Promise<ReadonlySet<string> | undefined>,
   records: readonly MaybeKnown[],
 ): Promise<Answer | undefined> {
-  let missing = records
-  for (let readings = 0; readings === 0 || (readings < 2 && missing.length > 0); readings += 1) {
-    const listed = await read()
-    if (!listed) return undefined
-    missing = missing.filter(({ id, isKnown }) => isKnown && !listed.has(id))
-  }
-  return { gone: missing.map(({ id }) => id) }
+  const known = records.filter(({ isKnown }) => isKnown).map(({ id }) => id)
+  const gone = await findMissing(known, read)
+  return gone && { gone }
 }
 
 type EntryRequest = ReturnType<(typeof HomeActions)['getTrackingApi' | 'getMotherTrackingApi']>
@@ -162,7 +155,7 @@ export const milk: Courier<'VirtualFreezerSchema'> = {
   async ask(line, records) {
     const owners = await ownersOf(line, records)
     if (!owners) return undefined
-    return missingFrom(async () => {
+    return askList(async () => {
       const named = new Set<string>()
       for (const owner of owners) {
         const listed = await readAllPages((page) =>
@@ -181,7 +174,7 @@ export const milk: Courier<'VirtualFreezerSchema'> = {
 export const babies: Courier<'AddBaby'> = {
   type: 'AddBaby',
   ask: ({ request, getState }, records) =>
-    missingFrom(async () => {
+    askList(async () => {
       const outcome = await request(HomeActions.getMyBabies())
       if (outcome.kind !== 'success') return undefined
       await storeBabies(getState(), outcome.answer.babies)
@@ -198,7 +191,7 @@ export const takenWhole = (outcome: Outcome<unknown>, successIds: string[]): Rec
 export const caregivers: Courier<'CaregiverSchema'> = {
   type: 'CaregiverSchema',
   ask: ({ request }, records) =>
-    missingFrom(async () => {
+    askList(async () => {
       const outcome = await request(UserActions.getCareGivers())
       if (outcome.kind !== 'success') return undefined
       return new Set(present(outcome.answer).map(({ id }) => id))

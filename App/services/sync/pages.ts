@@ -33,3 +33,21 @@ export async function readAllPages<Item extends { id: string }>(
     else if (isLast) return listed
   }
 }
+
+/**
+ * Those of the ids that a list of the server no longer names, or nothing when it can't be read. It is read
+ * at least once, and a second time before anything counts as missing:
+ *
+ *     Page 1 is read; another phone deletes one of its records.
+ *     The first record of page 2 moves up to page 1, and is on no page that was read.
+ */
+export async function findMissing(
+  ids: readonly string[],
+  read: (isFirst: boolean) => Promise<ReadonlySet<string> | undefined>,
+): Promise<string[] | undefined> {
+  const first = await read(true)
+  const missing = first && ids.filter((id) => !first.has(id))
+  if (!missing?.length) return missing
+  const second = await read(false)
+  return second && missing.filter((id) => !second.has(id))
+}

@@ -57,12 +57,12 @@ export class RecordWishes {
 
   /**
    * The app has told this person that some of her changes could not be kept: those that she no longer
-   * sees, and that never reached the server.
+   * sees, and that the server has not confirmed.
    */
   withdraw(by: string, seen: Values | undefined) {
     for (const [name, wishes] of this.wishes) {
       for (const wish of wishes) {
-        const isRefused = wish.by === by && !wish.hasArrived && wish.value !== seen?.get(name)
+        const isRefused = wish.by === by && !wish.isConfirmed && wish.value !== seen?.get(name)
         if (isRefused) wish.isSaved = false
       }
     }

@@ -135,14 +135,14 @@ export class Witness {
     const history = this.histories.get(key) ?? startOf(known && valuesOf(table, known))
     this.histories.set(key, history)
     for (const [name, text] of valuesOf(table, record)) {
-      const wish = this.wishes
+      // Who was told that it failed has asked for the same again.
+      const arrived = this.wishes
         .of(table, id)
         .of(name)
-        .find((each) => each.by === by && each.value === text && !each.hasArrived)
-      if (wish) {
-        wish.hasArrived = true
-        this.request.brought.push(wish)
-      }
+        .filter((each) => each.by === by && each.value === text && !each.hasArrived)
+      for (const each of arrived) each.hasArrived = true
+      this.request.brought.push(...arrived)
+      const wish = arrived.at(-1)
       const values = history.get(name) ?? []
       const replaced = values.at(-1)
       if (replaced?.text === text) continue
@@ -184,8 +184,10 @@ export class Witness {
     const hasAsked = reading && sentAt - reading.arrivedAt <= promptly
     if (hasAsked && reading.answeredAt <= replaced.at) return
     if (this.seemsUnsent(change, replaced)) return
-    // Only a list that once named the milk can tell that it is gone.
-    if (table === 'milkContainers' && name === gone && !reading) return
+    // Only a list that once named the milk can tell that it is gone. What it was goes with it.
+    const isDeletedMilk =
+      table === 'milkContainers' && this.store.get(table, id)?.deletedAt !== undefined
+    if (isDeletedMilk && !reading) return
     const knew = reading ? `had its copy of ${clock(reading.answeredAt)}` : 'had never read it'
     const lost = replaced.text
     const text =

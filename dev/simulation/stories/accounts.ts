@@ -59,6 +59,24 @@ export const accountStories = {
     await stage.allShow('trackings', imported.id, { amountTotal: 120 })
   },
 
+  async 'a session that Nora has deleted comes from the pump again, once Jonas had the phone'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const session = sessionOf(stage, 8)
+    await phone.goOffline()
+    await phone.does((app) => app.importRecords(pump, [session]))
+    const [imported] = await phone.read('Tracking', { pumpId: 'pump' })
+    if (!imported) throw new Error('No session')
+    await phone.does((app) => app.swipeAway(imported))
+    await phone.comeBack()
+    await phone.passTo('jonas')
+    await tablet.does((app) => app.importRecords(pump, [session]))
+    await phone.passTo('nora')
+    await phone.does((app) => app.importRecords(pump, [session]))
+    await stage.isGone('trackings', imported.id)
+  },
+
   async 'a sign-in that was given up is answered late'(stage) {
     const { phone } = await withTablet(stage)
     await phone.does((app) => app.logOut())
