@@ -263,6 +263,22 @@ test('an entry that is changed on its way goes once more', async () => {
   expect(await isSent(changed.id)).toBe(true)
 })
 
+test('a pass that is under way when another account signs in sends nothing more', async () => {
+  const deleted = [entry(), entry()]
+  for (const each of deleted) await createTrackedItem({ ...each, isDeleted: true })
+  const { userProfile } = app.store.getState().user
+  app.server.faults.add({ matching: deleted[0]!.id, times: 1, delay: 100 })
+  app.setOnline(true)
+  await wait(50)
+  const mother = { ...userProfile!.mother, username: 'jonas@example.com' }
+  app.store.dispatch(UserActions.getUserProfileSuccess({ mother }))
+  await wait(100)
+  await rest()
+  const isTried = ({ id }: { id: string }) => app.requests().some((each) => each.includes(id))
+  expect(deleted.map(isTried)).toEqual([true, false])
+  app.store.dispatch(UserActions.getUserProfileSuccess(userProfile))
+})
+
 test('what another account has left stays where it is', async () => {
   const foreign = entry({ userId: 'jonas@example.com' })
   await createTrackedItem(foreign)

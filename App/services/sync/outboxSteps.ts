@@ -28,6 +28,7 @@ import { deliver } from './deliver'
 import { type Delivery } from './delivery'
 import { fileOf, getSendablePictures, type PendingPicture } from './pictures'
 import { type Refusal } from './refusedEntries'
+
 export interface Pass {
   /** The user name whose records are sent. */
   readonly account: string
