@@ -213,7 +213,9 @@ export class Phone {
       await timeline.wait(back)
       if (isCutOff()) throw noReply()
       if (outcome.status === 'rejected') throw outcome.reason
-      if (heard) witness?.tells(heard, said)
+      // Of the families the app takes only whose babies they are.
+      const isTaken = !new URL(request.url).pathname.endsWith('/family')
+      if (heard && isTaken) witness?.tells(heard, said)
       return outcome.value
     }
 
