@@ -92,6 +92,11 @@ describe('a bag of frozen milk', () => {
       { own: thawed('09'), server: { amount: 80 } },
       thawed('09'),
     ],
+    [
+      'added here without an answer, and frozen elsewhere',
+      { known: undefined, own: thawed('09'), attempts: [thawed('09')], server: {} },
+      bag,
+    ],
     ['moved here after elsewhere', { own: thawed('11'), server: thawed('09') }, thawed('09')],
     ['moved here before elsewhere', { own: thawed('09'), server: thawed('11') }, thawed('09')],
   ])('that was %s keeps no longer than it may', (_case, versions, expected) => {

@@ -117,8 +117,8 @@ const isSame = (name: string, one: Cells, other: Cells) =>
 function isOwnValid({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
   const isEqual = (one: Cells, other: Cells) => names.every((name) => isSame(name, one, other))
   const earlier = known ? [known, ...attempts] : attempts
-  // If only `known` is like it, she has changed it back after it was sent.
-  if (known && earlier.every((before) => isEqual(own, before))) return false
+  // If only the first one is like it, she has changed it back after it was sent.
+  if (earlier.length > 0 && earlier.every((before) => isEqual(own, before))) return false
   const isNews = !earlier.some((before) => isEqual(server, before))
   // Milk that two people have moved keeps no longer than the shorter of the two times.
   if (isNews && names.includes('movedAt')) return timeOf(own) < timeOf(server)

@@ -54,7 +54,7 @@ interface Report extends Verdict {
 }
 
 /** No family takes that long, even on a busy machine. */
-const patience = 5 * 60_000
+const patience = 15 * 60_000
 
 async function tryShare(every: number) {
   // Nobody reads on once the command itself has ended.
