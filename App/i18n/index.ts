@@ -1,5 +1,6 @@
 import { layoutDirection } from '#/platform/layoutDirection'
 
+export { counted, inForm } from './counted'
 export { I18nFallback } from './I18nFallback'
 export {
   allAppSupportedLanguages,

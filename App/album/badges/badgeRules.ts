@@ -1,5 +1,5 @@
 /** The figures that a badge card can name, and the sentence made of them. */
-import { t } from '#/i18n'
+import { inForm, t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { type BadgeName } from '#/shell/constants/badges'
 
@@ -55,23 +55,30 @@ const sentences = [
   ['pumping_sessions', [PUMP_SESSIONS]],
 ] as const
 
-const hourWord = (count: number) => t(`fancy_configuration.${count > 1 ? 'hours' : 'hour'}`)
-const sessionWord = (count: number) =>
-  t(`fancy_configuration.${count > 1 ? 'sessions' : 'session'}`)
+const hours = (count: number) =>
+  inForm(count, t(`fancy_configuration.${count > 1 ? 'hours' : 'hour'}`))
+const sessions = (count: number) =>
+  inForm(count, t(`fancy_configuration.${count > 1 ? 'sessions' : 'session'}`))
 
 export function fancyScreenText(figures: Figures, chosen: readonly FigureCode[]): string {
   const [key] = sentences.find(([, codes]) => codes.every((code) => chosen.includes(code))) ?? []
   if (!key) return ''
-  return t(`fancy_configuration.${key}`, {
-    breastfeedingHours: figures[BF_HOURS],
-    bfHourText: hourWord(figures[BF_HOURS]),
-    breastfeedingSessions: figures[BF_SESSIONS],
-    bfSessionText: sessionWord(figures[BF_SESSIONS]),
-    pumpingHours: figures[PUMP_HOURS],
-    pumpHourText: hourWord(figures[PUMP_HOURS]),
-    pumpingSessions: figures[PUMP_SESSIONS],
-    pumpSessionText: sessionWord(figures[PUMP_SESSIONS]),
+  const [breastfeedingHours, bfHourText] = hours(figures[BF_HOURS])
+  const [breastfeedingSessions, bfSessionText] = sessions(figures[BF_SESSIONS])
+  const [pumpingHours, pumpHourText] = hours(figures[PUMP_HOURS])
+  const [pumpingSessions, pumpSessionText] = sessions(figures[PUMP_SESSIONS])
+  const sentence = t(`fancy_configuration.${key}`, {
+    breastfeedingHours,
+    bfHourText,
+    breastfeedingSessions,
+    bfSessionText,
+    pumpingHours,
+    pumpHourText,
+    pumpingSessions,
+    pumpSessionText,
   })
+  // Where a number is a word, its digits leave a second blank.
+  return sentence.replace(/ {2,}/g, ' ')
 }
 
 export const analyticsNames: Readonly<Record<BadgeName, string>> = {

@@ -1,5 +1,5 @@
 /** How long ago something was, in the user's language. */
-import { t } from '#/i18n'
+import { counted, t } from '#/i18n'
 import { now } from '#/platform/clock'
 
 import { oneDay, oneHour, oneMinute } from './lengths'
@@ -43,7 +43,7 @@ export function diffInHoursMinutes(one: Moment, other: Moment): string {
 /** Age of stored milk by its largest part: "2 days old". */
 export function getMilkAge(one: Moment, other: Moment): string {
   const { days, hours, minutes } = distance(one, other)
-  if (days > 0) return days === 1 ? `1 ${t('time.day_old')}` : `${days} ${t('time.days_old')}`
+  if (days > 0) return counted(days, t(days === 1 ? 'time.day_old' : 'time.days_old'))
   if (hours > 0) return `${hours} ${t('time.h_old')}`
   if (minutes > 0)
     return minutes === 1 ? `1 ${t('time.min_old')}` : `${minutes} ${t('time.mins_old')}`
@@ -63,7 +63,7 @@ export function diffInDaysFromNow(moment: Moment, at: number = now()): string {
   ] as const
   for (const [unit, single, several] of steps) {
     const count = Math.floor(length / unit)
-    if (count > 1) return ago(`${count} ${several}`)
+    if (count > 1) return ago(counted(count, several))
     if (count === 1) return passed > 0 ? ago(single) : ''
   }
   return passed >= 0 ? t('time.just_now') : ''
