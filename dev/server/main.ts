@@ -1,6 +1,8 @@
-/** `npx tsx dev/server/main.ts [--port 8080] [--data FILE] [--app FOLDER] [--temper bare]` */
+/** `npx tsx dev/server/main.ts [--build | --live] [--port 8080] [--data FILE] [--app FOLDER] [--temper bare]` */
+import { spawnSync } from 'node:child_process'
 import { parseArgs } from 'node:util'
 
+import { startBundler } from './bundler'
 import { startServer } from './server'
 import { isTemperName, temperNames } from './temper'
 
@@ -10,6 +12,10 @@ const { values } = parseArgs({
     data: { type: 'string', default: '.dev-data/records.jsonl' },
     app: { type: 'string', default: 'dist/web' },
     temper: { type: 'string', default: 'helpful' },
+    /** Builds the app first. */
+    build: { type: 'boolean', default: false },
+    /** Shows each edit at once, in place of a built app. */
+    live: { type: 'boolean', default: false },
   },
 })
 const { port, data: dataFile, app: appFolder, temper } = values
@@ -18,7 +24,13 @@ if (!isTemperName(temper)) {
   process.exit(1)
 }
 
-startServer({ port: Number(port), dataFile, appFolder, temper }).then(
+if (values.build && !values.live) {
+  const { status } = spawnSync('npm', ['run', 'build:web'], { stdio: 'inherit' })
+  if (status !== 0) process.exit(1)
+}
+const bundler = values.live ? startBundler(Number(port) + 1) : undefined
+
+startServer({ port: Number(port), dataFile, appFolder, bundler, temper }).then(
   async ({ address }) => {
     console.log(`The app is at ${address}\nSingle screens: ${address}dev/screens`)
     console.log(`Simulated pumps: ${address}dev/pumps`)

@@ -16,6 +16,7 @@ import { accountRoutes, signUpRoutes } from './accounts'
 import { addressRoutes } from './addressCheck'
 import { serveAppFile } from './appFiles'
 import { babyRoutes } from './babies'
+import { type Bundler, isBundle } from './bundler'
 import { configRoutes } from './config'
 import { contentRoutes, openContentRoutes } from './content'
 import { controlRoutes } from './control'
@@ -49,6 +50,8 @@ export interface ServerOptions {
   /** Without a file the records end with the server. */
   dataFile?: string
   appFolder?: string
+  /** Serves the app in place of `appFolder`. */
+  bundler?: Bundler
   /** How many days of entries the sample families start with. */
   sampleDays?: number
   temper?: TemperName
@@ -119,6 +122,7 @@ export async function startServer({
   port = 0,
   dataFile,
   appFolder = 'dist/web',
+  bundler,
   sampleDays = 105,
   temper: firstTemper = 'helpful',
 }: ServerOptions = {}) {
@@ -144,6 +148,7 @@ export async function startServer({
     const [, area, path = ''] = /^\/(api|dev|oidc)\/(.*)$/.exec(url.pathname) ?? []
     if (!ownNames.test(host)) return send(response, {}, 403)
     if (area === 'dev' && isFromForeignPage(request)) return send(response, {}, 403)
+    if (bundler && (!area || isBundle(url.pathname))) return bundler.forward(request, response)
     if (!area) return serveAppFile(appFolder, url.pathname, response)
 
     // The identity provider reads its requests itself.
@@ -202,6 +207,7 @@ export async function startServer({
   server.on('upgrade', (request, stream, head) => {
     const isOwn = ownNames.test(request.headers.host ?? '') && !isFromForeignPage(request)
     if (isOwn && request.url?.startsWith(socketPath)) simulated.accept(request, stream, head)
+    else if (isOwn && bundler) bundler.forwardSocket(request, stream, head)
     else stream.destroy()
   })
 
