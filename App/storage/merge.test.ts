@@ -79,6 +79,15 @@ test("a container belongs to this phone's user, whichever the server names", asy
   expect(await readRecords('VirtualFreezerSchema', { userId: 'anna' })).toHaveLength(2)
 })
 
+test('a number that the server writes as a text is no change of the user', async () => {
+  await listEntry()
+  await saveLocal('Tracking', [{ id: 'entry', remark: 'mine' }])
+  for (const weight of ['3400.00', '3500.00']) {
+    await listEntry(JSON.parse(JSON.stringify({ weight })))
+  }
+  expect(await readRecords('Tracking')).toMatchObject([{ remark: 'mine', weight: 3500 }])
+})
+
 test('an entry that is listed as deleted goes, and is no deletion to be sent', async () => {
   await listEntry()
   await listEntry({ isDeleted: true })

@@ -109,6 +109,18 @@ test('a sex that nobody has entered is the same as none, however the server writ
   expect(outcome('AddBaby', {}, { ...changes, server: { gender: null } })).toEqual({ gender: 1 })
 })
 
+test('a note "0" can be cleared', () => {
+  const note = { remark: '0' }
+  const changes = { known: note, own: { remark: '' }, server: note }
+  expect(outcome('Tracking', {}, changes)).toEqual({ remark: '' })
+})
+
+test('a number that the database has shortened is no change of the user', () => {
+  const changes = { known: { weight: 3401.9427750000004 }, own: { weight: 3401.942775 } }
+  const server = { weight: 3500 }
+  expect(outcome('Tracking', {}, { ...changes, server })).toEqual(server)
+})
+
 test("the mother's details are changed one by one", () => {
   const mother = (details: object) => ({
     mother: JSON.stringify({ name: 'Nora', units: 'metrical', backToWorkDate: null, ...details }),

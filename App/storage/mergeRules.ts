@@ -97,14 +97,14 @@ function setsOf(type: UploadedType, names: readonly string[]): string[][] {
 /** Milk keeps as long in every zone. The time of an entry is as it is written, since it tells the hour. */
 const moments = ['expireAt', 'movedAt']
 
-/**
- * A text, because the database itself turns 7 into "7", and "7" into 7. A value that nobody has entered may
- * be missing, empty or 0, depending on who sent the record last.
- */
-function comparable(name: string, cell: SqlValue = null): string {
+/** A phone's database writes so many digits of a number into a JSON text, as the versions are. */
+const digits = 15
+
+/** A value that nobody has entered may be missing, empty or 0, depending on who sent the record last. */
+function comparable(name: string, cell: SqlValue = null): SqlValue {
   if (moments.includes(name)) return String(Date.parse(String(cell)))
-  const text = String(cell ?? '')
-  return text === '0' ? '' : text
+  if (typeof cell === 'number') return cell === 0 ? '' : cell.toPrecision(digits)
+  return cell ?? ''
 }
 
 const isSame = (name: string, one: Cells, other: Cells) =>

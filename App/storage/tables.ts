@@ -76,12 +76,18 @@ const accounts: Partial<Record<RecordType, string>> & Record<UploadedType, strin
   CaregiverSchema: 'username',
 }
 
-/** By the column's type. The database itself turns 7 into "7", and "7" into 7. */
+/** By the column's type. The server may write 7 as "7", and "7" as 7. */
 const kinds: Partial<Record<SQLiteColumn['dataType'], Field['accepts']>> = {
   string: (value) => typeof value === 'string' || typeof value === 'number',
   number: (value) =>
     Number.isFinite(typeof value === 'string' && value.trim() ? Number(value) : value),
   boolean: (value) => typeof value === 'boolean' || value === 0 || value === 1,
+}
+
+/** What the database would make of it anyway: so a value is the same before and after it is stored. */
+const encoders: Partial<Record<SQLiteColumn['dataType'], (value: unknown) => SqlValue>> = {
+  string: String,
+  number: Number,
 }
 
 function toField(type: RecordType, column: SQLiteColumn): Field {
@@ -97,7 +103,7 @@ function toField(type: RecordType, column: SQLiteColumn): Field {
     selection: `"${type}"."${column.name}"`,
     comparison: `"${type}"."${column.name}"`,
     accepts: kinds[column.dataType] ?? isRecord,
-    encode: (value) => column.mapToDriverValue(value) as SqlValue,
+    encode: encoders[column.dataType] ?? ((value) => column.mapToDriverValue(value) as SqlValue),
     decode: decoders[column.dataType],
   }
 }

@@ -36,6 +36,12 @@ test('what a configuration has of the wrong kind does not replace what is stored
   })
 })
 
+test('a removed pump counts as removed, whichever way the server writes that', () => {
+  const pumps = [1, true].map((deleteFlag) => ({ pumpId: 'a1', deleteFlag }))
+  const removed = expect.objectContaining({ deleteFlag: true })
+  expect(v.parse(replies.pumps, { pumps }).pumps).toEqual([removed, removed])
+})
+
 test('the answer of the ticket service is read out of its wrapping', () => {
   const reply = { status: { passwordForgotten: true, message: "It's on its way." } }
   const wrapped = `grepTicket('${JSON.stringify(reply)}')`

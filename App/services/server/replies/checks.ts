@@ -9,7 +9,14 @@ export type ReplySchema<Body> = v.GenericSchema<unknown, Body>
 
 export const text = v.string()
 export const number = v.number()
-export const flag = v.boolean()
+/** Some servers write 1 for true. */
+export const flag = v.union([
+  v.boolean(),
+  v.pipe(
+    v.picklist([0, 1]),
+    v.transform((value) => value === 1),
+  ),
+])
 export const id = v.union([text, number])
 export const textOfId = v.pipe(id, v.transform(String))
 
