@@ -8,6 +8,7 @@ import { linkedTypes } from './merge'
 import { isTaken, settle } from './mergeRules'
 import { type RecordType, type StoredRecords } from './records'
 import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
+import { createQueue } from './queue'
 import { matchAlbum } from './trackings'
 import { forgetVersions, readVersions, setCells } from './versions'
 import { deletion, write } from './writes'
@@ -38,6 +39,9 @@ const typesOf = (records: readonly RecordName[]): readonly RecordType[] => [
   ...new Set(records.flatMap(({ type }) => (type === 'Tracking' ? linkedTypes : [type]))),
 ]
 
+/** Otherwise a write that falls between another one and its second reading would be taken back with it. */
+const inTurn = createQueue()
+
 /**
  * Runs a write of the named records, and resolves to the function that takes it back: new records go,
  * and changed values are again what they were, or what the server has told of them meanwhile. What the
@@ -47,9 +51,11 @@ export async function undoable(
   records: readonly RecordName[],
   save: () => Promise<void>,
 ): Promise<() => Promise<void>> {
-  const before = await readAll(records)
-  await save()
-  const after = await readAll(records)
+  const [before, after] = await inTurn(async () => {
+    const stored = await readAll(records)
+    await save()
+    return [stored, await readAll(records)] as const
+  })
 
   async function undo(database: SqlDatabase, position: number): Promise<SqlStatement[]> {
     const record = records[position]

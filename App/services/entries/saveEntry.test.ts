@@ -171,6 +171,16 @@ describe('a change of an entry', () => {
     expect(await onPhoneNow(id)).toEqual({ ...onPhone, remark: 'theirs' })
   })
 
+  test('that the server refuses takes no other with it that was saved at the same moment', async () => {
+    const { id, onPhone } = await save()
+    app.server.faults.add({ matching: 'POST /api/rest/tracking\n', reply: 'refuse', times: 1 })
+    await Promise.all([
+      change(onPhone!, { batchType: 3 }),
+      change(onPhone!, { remark: 'the other' }),
+    ])
+    expect(await onPhoneNow(id)).toMatchObject({ remark: 'the other', isSync: false })
+  })
+
   test('that the server refuses takes no later change with it', async () => {
     const { id, onPhone } = await save()
     const matching = 'POST /api/rest/tracking\n'
