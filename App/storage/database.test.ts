@@ -2,6 +2,7 @@ import { getTableConfig, type SQLiteTable } from 'drizzle-orm/sqlite-core'
 
 import { databaseFiles, DatabaseError } from '#/platform/database'
 import { engine, files } from '#/platform/database/index.test-twin'
+import { restartBy } from '#/platform/restart/beforeRestart'
 
 import { getRealmDb, openRealmDb } from './database'
 import { getCaregiverList } from './family'
@@ -57,6 +58,26 @@ test('any other failure to open is tried again and touches no file', async () =>
   expect(await getAllTracking()).toHaveLength(1)
   expect(setAside).not.toHaveBeenCalled()
   setAside.mockRestore()
+})
+
+test('a restart waits for the write under way and closes the file; the rest waits, unless it fails', async () => {
+  const seen: string[] = []
+  const see = (what: string) => () => void seen.push(what)
+  let fail = (_: Error) => {}
+  void createTrackedItem(entry).then(see('written'))
+  const restart = restartBy(() => {
+    see(getRealmDb() ? 'restarted over an open file' : 'restarted')()
+    return new Promise((_, reject) => (fail = reject))
+  })
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  const later = getAllTracking()
+  void later.then(see('read'))
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(seen).toEqual(['written', 'restarted'])
+
+  fail(new Error('There is no activity'))
+  await expect(restart).rejects.toThrow('activity')
+  expect(await later).toHaveLength(1)
 })
 
 test('whoever finds the database in use elsewhere, the user is told', async () => {

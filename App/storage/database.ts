@@ -4,6 +4,7 @@
  */
 import { now } from '#/platform/clock'
 import { databaseFiles, DatabaseError, type SqlDatabase } from '#/platform/database'
+import { restartInTurn } from '#/platform/restart'
 
 import { migrate } from './migrations'
 import { raiseStorageNotice } from './notices'
@@ -87,14 +88,22 @@ export interface RealmDb {
   close(): Promise<void>
 }
 
-const handle: RealmDb = {
-  close: () =>
-    inTurn(async () => {
-      const closing = database
-      database = undefined
-      await closing?.close()
-    }),
+async function closeFile(): Promise<void> {
+  const closing = database
+  database = undefined
+  await closing?.close()
 }
+
+const handle: RealmDb = { close: () => inTurn(closeFile) }
+
+// Android restarts the script in the same process, and leaves the file open. A write that was cut off
+// would keep it locked until the process ends.
+restartInTurn((restart) =>
+  inTurn(async () => {
+    await closeFile().catch(() => undefined)
+    return restart()
+  }),
+)
 
 /** Yields nothing when the database can't be opened; the next call or access tries again. */
 export async function openRealmDb(): Promise<RealmDb | undefined> {
