@@ -17,7 +17,11 @@ export class AppProcess {
   readonly views: Views
   readonly browser: SignInBrowser
 
-  constructor(hardware: Hardware, fault: (error: unknown) => void, startTime = 0) {
+  constructor(
+    hardware: Hardware,
+    { fault, restart }: { fault: (error: unknown) => void; restart: () => void },
+    startTime = 0,
+  ) {
     this.clock = new Clock(fault, startTime)
     this.engine = createEngine(this.clock)
     this.bridge = new Bridge(this.engine, this.clock)
@@ -28,6 +32,7 @@ export class AppProcess {
       globals: this.engine,
       connection: new Connection(hardware.network, this.clock),
       emit: (event, payload) => this.emit(event, payload),
+      restart,
       fault,
     }
     this.views = new Views(device)

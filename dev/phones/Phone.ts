@@ -39,7 +39,7 @@ export class Phone {
       network: { serverAddress: server.address, isOnline: true },
       pumps: Object.values(server.pumps),
     }
-    this.app = new AppProcess(this.hardware, this.fault)
+    this.app = new AppProcess(this.hardware, this)
   }
 
   /** Runs the bundle and starts its root component, as the native shell does. */
@@ -51,7 +51,21 @@ export class Phone {
 
   /** Without notice to the app. Only what it has stored is there at the next start. */
   kill(): void {
-    this.app = new AppProcess(this.hardware, this.fault, this.app.clock.elapsed)
+    this.hardware.disk.closeDatabases()
+    this.end()
+  }
+
+  /** As the app asks for it, in the same process. Android's library leaves the databases open there. */
+  readonly restart = (): void => {
+    if (this.os === 'ios') this.hardware.disk.closeDatabases()
+    this.end()
+    this.start()
+  }
+
+  private end() {
+    const { clock } = this.app
+    clock.stop()
+    this.app = new AppProcess(this.hardware, this, clock.elapsed)
   }
 
   setOnline(isOnline: boolean): void {

@@ -33,6 +33,11 @@ export class Clock {
     this.timers.delete(id)
   }
 
+  /** Nothing that was to come comes any more. */
+  stop(): void {
+    this.timers.clear()
+  }
+
   /** Time stands still until this work has ended. */
   async stopFor<Result>(work: Promise<Result>): Promise<Result> {
     this.underway.add(work)

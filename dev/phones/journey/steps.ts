@@ -5,6 +5,7 @@ import { giveUpSignIn, logOut, signIn, start } from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
 import { logNappyWithPhoto, restartWithUnsentNappy, shareBadgeCard, takePhoto } from './pictures'
+import { turnLayout } from './language'
 import { pairPump, playTutorial } from './pump'
 import { visit } from './routes'
 import { logNappyOnWatch, runLateServices, timeSleep } from './services'
@@ -53,6 +54,7 @@ export const steps: Step[] = [
   { title: 'sharing a badge card', run: shareBadgeCard },
   ...routes('signedIn'),
   { title: 'the charts', run: showCharts },
+  { title: 'the change to a mirrored language, and back', run: turnLayout },
   { title: 'the log-out', run: logOut, isNeeded: true },
   // Her profile is not complete, so she has a session but stays outside the app.
   signInAs('mira', 'NEXT'),

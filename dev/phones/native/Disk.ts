@@ -1,5 +1,11 @@
 import { type Database, type SqlJsStatic } from 'sql.js'
 
+/** A database, and the connection whose unfinished transaction keeps the others from writing. */
+export interface DatabaseFile {
+  content: Database
+  writer?: object
+}
+
 const withoutSlash = (uri: string) => uri.replace(/\/$/, '')
 const parentOf = (uri: string) => withoutSlash(uri).replace(/\/[^/]*$/, '')
 
@@ -11,17 +17,25 @@ export class Disk {
   readonly values = new Map<string, unknown>()
   readonly secrets = new Map<string, unknown>()
   readonly preferences = new Map<string, unknown>()
-  private readonly databases = new Map<string, Database>()
+  /** React Native's note of the direction that the app has settled for the next start. */
+  isMirrored = false
+  private readonly databases = new Map<string, DatabaseFile>()
   private readonly files = new Map<string, Uint8Array<ArrayBuffer>>()
   private readonly folders = new Set([this.documents, this.cache].map(withoutSlash))
 
   constructor(private readonly sqlite: SqlJsStatic) {}
 
-  /** With what was committed to it before. */
-  openDatabase(path: string): Database {
-    const database = new this.sqlite.Database(this.databases.get(path)?.export())
-    this.databases.set(path, database)
-    return database
+  openDatabase(path: string): DatabaseFile {
+    const file = this.databases.get(path) ?? { content: new this.sqlite.Database() }
+    this.databases.set(path, file)
+    return file
+  }
+
+  /** Of a transaction that was cut off, nothing stays. */
+  closeDatabases(): void {
+    for (const [path, { content }] of this.databases) {
+      this.databases.set(path, { content: new this.sqlite.Database(content.export()) })
+    }
   }
 
   hasFile(uri: string): boolean {

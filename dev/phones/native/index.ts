@@ -80,6 +80,7 @@ export function installNativeModules(device: Device, ...more: Play[]): void {
       SharedObject,
       SharedRef,
       uuidv4: randomUUID,
+      reloadAppAsync: async () => device.restart(),
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
     },
   })

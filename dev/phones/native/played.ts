@@ -26,6 +26,8 @@ export interface Device extends Hardware {
   globals: Record<string, unknown>
   /** Sends one of React Native's device events. */
   emit(event: string, payload: unknown): void
+  /** Ends the script and runs it anew. */
+  restart(): void
   /** Fails the journey, also if the app catches what is thrown. */
   fault(description: string): void
 }

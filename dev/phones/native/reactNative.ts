@@ -32,7 +32,7 @@ const [major, minor, patch] = version.split('.').map(Number)
 const release = { isTesting: false, reactNativeVersion: { major, minor, patch } }
 const screen = { ...windowSize, scale: 3, fontScale: 1 }
 
-const onBoth: Play = ({ os, bridge, clock, fault }) => [
+const onBoth: Play = ({ os, bridge, clock, disk, fault }) => [
   coreModule('NativeReactNativeFeatureFlagsCxx', featureFlags()),
   coreModule('NativeMicrotasksCxx', { queueMicrotask: (run: Callback) => queueMicrotask(run) }),
   coreModule('NativeIdleCallbacksCxx', {
@@ -53,8 +53,9 @@ const onBoth: Play = ({ os, bridge, clock, fault }) => [
     constants({ Dimensions: { window: screen, screen }, isEdgeToEdge: true }),
   ),
   coreModule('I18nManager', {
-    ...constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
-    ...accepts('allowRTL', 'forceRTL'),
+    ...constants({ isRTL: disk.isMirrored, doLeftAndRightSwapInRTL: true }),
+    ...accepts('allowRTL'),
+    forceRTL: (isForced: boolean) => void (disk.isMirrored = isForced),
   }),
   coreModule('AppState', {
     ...constants({ initialAppState: 'active' }),

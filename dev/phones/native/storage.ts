@@ -1,18 +1,32 @@
 /** The database, which is a real SQLite, and the three stores of keys and values. */
-import { type Database, type SqlValue } from 'sql.js'
+import { type SqlValue } from 'sql.js'
 
+import { type DatabaseFile } from './Disk'
 import { type Callback, type Device, expoModule, type Play, resolves, turboModule } from './played'
 
-function sqlite({ disk }: Device) {
+/** Milliseconds for each statement, so that other things happen while many are written. */
+const writingTime = 1
+
+function sqlite({ disk, clock }: Device) {
   class NativeDatabase {
-    readonly file: Database
+    readonly file: DatabaseFile
     constructor(path: string) {
       this.file = disk.openDatabase(path)
     }
     async initAsync() {}
-    async closeAsync() {}
+    async closeAsync() {
+      if (this.file.writer === this) await this.execAsync('ROLLBACK')
+    }
     async execAsync(sql: string) {
-      this.file.exec(sql)
+      const { file } = this
+      if (sql.startsWith('BEGIN')) {
+        if (file.writer) throw new Error('database is locked')
+        file.writer = this
+      }
+      // What else is run here sets up a new connection, which another one's transaction is no matter to.
+      if (file.writer && file.writer !== this) return
+      file.content.exec(sql)
+      if (/^(COMMIT|ROLLBACK)/.test(sql)) file.writer = undefined
     }
     async prepareAsync(statement: NativeStatement, sql: string) {
       statement.sql = sql
@@ -23,9 +37,11 @@ function sqlite({ disk }: Device) {
     sql = ''
     private rest: SqlValue[][] = []
     async runAsync({ file }: NativeDatabase, values: Record<number, SqlValue>) {
-      const [first = [], ...rest] = file.exec(this.sql, Object.values(values))[0]?.values ?? []
+      const { content, writer } = file
+      if (writer) await new Promise<void>((done) => clock.after(writingTime, done))
+      const [first = [], ...rest] = content.exec(this.sql, Object.values(values))[0]?.values ?? []
       this.rest = rest
-      return { changes: file.getRowsModified(), firstRowValues: first }
+      return { changes: content.getRowsModified(), firstRowValues: first }
     }
     async getAllAsync() {
       return this.rest
