@@ -36,6 +36,16 @@ const promises: Record<string, boolean> = {
   'Android starts the root component that index.ts registers': mainActivity.includes(
     `getMainComponentName(): String = "${rootComponent}"`,
   ),
+  'an activity that Android restores forgets what it was started with':
+    /if \(savedInstanceState != null \|\| isFromHistory\) \{\s*setIntent\(.*?super\.onCreate\(/s.test(
+      mainActivity,
+    ),
+  'a larger font or display loses nothing that is being typed on Android':
+    /configChanges="[^"]*\|fontScale\|density"/.test(manifest),
+  'a sign-in finds its way back to the app on Android, whatever the case of its scheme': [
+    'LunovaSignIn',
+    'lunovasignin',
+  ].every((scheme) => manifest.includes(`android:scheme="${scheme}"`)),
   'iOS starts the root component that index.ts registers': appDelegate.includes(
     `let reactNativeFactoryModuleName = "${rootComponent}"`,
   ),

@@ -1,4 +1,4 @@
-import { addEventListener, clearInitialURL, getInitialURL, getLinkingURL } from 'expo-linking'
+import { addEventListener, clearInitialURL, getLinkingURL } from 'expo-linking'
 
 import { type IncomingLinks } from './types'
 
@@ -6,14 +6,14 @@ export type { IncomingLinks }
 
 /**
  * The system names the start link for as long as the process lives, also after the app has restarted
- * its script to change direction. The library's note of the latest link can be cleared, and so tells
- * whether the start link is still to be handled.
+ * its script, and not the one that came while Android was restoring the app. So the library's note of
+ * the latest link counts, which is cleared as soon as somebody has heard it.
  */
 export const incomingLinks: IncomingLinks = {
   async takeStartLink() {
-    if (getLinkingURL() === null) return null
+    const link = getLinkingURL()
     clearInitialURL()
-    return getInitialURL()
+    return link
   },
 
   onLink(listener) {

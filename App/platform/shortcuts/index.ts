@@ -24,7 +24,11 @@ export const launcherShortcuts: LauncherShortcuts = {
     return id ? itemOf({ id, title: '' }) : null
   },
   onPress(listener) {
-    const subscription = addListener((action) => listener(itemOf(action)))
+    const subscription = addListener((action) => {
+      // Android keeps it as what the app was started with, and a restart would find it there.
+      void nativeModule.takeStartingShortcut()
+      listener(itemOf(action))
+    })
     return () => subscription.remove()
   },
 }

@@ -12,9 +12,7 @@ private const val SHORTCUT_EXTRA = "shortcut_data"
  * when the app's logic loads, which a widget or a push message may have caused long before.
  */
 internal fun takeStartingShortcut(intent: Intent): String? {
-  // The list of recent apps starts an activity with its old intent.
-  val isRepeated = (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
-  if (intent.action != SHORTCUT_ACTION || isRepeated) return null
+  if (intent.action != SHORTCUT_ACTION) return null
   intent.action = Intent.ACTION_MAIN
   @Suppress("DEPRECATION") // Its successor needs Android 13.
   val shortcut = intent.extras?.get(SHORTCUT_EXTRA) as? BaseBundle
