@@ -119,10 +119,10 @@ export const appReducer = createSliceReducer(
   rehydrationComplete: () => ({ rehydrated: true }),
   optedState: ({ opted }, { keys }) => ({ opted: { ...opted, ...keys } }),
   signInSuccess: () => ({ signedIn: true, signOutSuccess: false }),
-  // The user is signed out whether the server confirmed it or not.
+  // The server's word on it alone: the signed-in screens stay until the phone has been cleared.
   signOut: signOut.requested,
-  signOutSuccess: () => ({ ...signOut.succeeded(), signedIn: false }),
-  signOutFailure: () => ({ ...signOut.failed(), signedIn: false }),
+  signOutSuccess: signOut.succeeded,
+  signOutFailure: signOut.failed,
   loggedOut: () => ({ signedIn: false }),
   checkInternetConnection: (_state, action) => ({ isInternetAvailable: action.internetStatus }),
   saveDeepLinkData: (_state, { deepLinkData }) => ({ deepLinkData }),

@@ -5,7 +5,7 @@ import { credentials } from '#/platform/credentials'
 import { http } from '#/platform/http'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { addParam } from '#/services/server/addresses'
-import { endSession, startSession } from '#/services/server/session'
+import { endSession, changeSession } from '#/services/server/session'
 import { Constants, GlobalConstants } from '#/shell/constants'
 
 /** The server's answer to the exchange; its status says nothing. */
@@ -37,7 +37,7 @@ export async function exchangeTokens(
 ): Promise<OAuthSessionReply | undefined> {
   const address = addParam(`${Constants.BASE_URL}oauth`, 'id_token', idToken)
   const url = addParam(address, 'refresh_token', refreshToken)
-  const { data } = await startSession(
+  const { data } = await changeSession(
     (signal) => http.send({ method: 'GET', url, timeout: exchangeTime, signal }),
     givenUp,
   )
@@ -53,14 +53,15 @@ export async function keepSession({ refresh_token, idp }: OAuthSessionReply): Pr
   await keyValueStore.setItem(GlobalConstants.REFRESH_PASSWORD, idp)
 }
 
-/** The token goes first, so that no request under way opens a new session with it. */
-export const sessionEndings = [
+export const tokenRemovals = [
   () => credentials.remove(GlobalConstants.REFRESH_TOKEN),
   // An earlier version of the app left the token in the plain store.
   () =>
     keyValueStore.multiRemove([GlobalConstants.REFRESH_TOKEN, GlobalConstants.REFRESH_PASSWORD]),
-  endSession,
 ]
+
+/** The token goes first, so that no request under way opens a new session with it. */
+export const sessionEndings = [...tokenRemovals, endSession]
 
 /** Whatever another user, or a sign-in that was given up, has left. */
 export async function forgetSession(): Promise<void> {

@@ -1,5 +1,6 @@
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
+import { endSession } from '#/services/server/session'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications } from '#/shell/notifications'
 import { AppActions } from '#/state/app'
@@ -10,7 +11,7 @@ import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { deleteMotherProfileTimeLine, getMotherProfile } from '#/storage/profile'
 
-import { sessionEndings } from '../signIn/session'
+import { tokenRemovals } from '../signIn/session'
 
 import {
   clearSessionsAndSettings,
@@ -23,6 +24,11 @@ import {
 /** Milliseconds that the pump link is given to disconnect before the signed-in screens go. */
 const disconnectTime = 1000
 
+/** Milliseconds that the user waits for the server to end its session. */
+const goodbyeTime = 4000
+
+const pause = (milliseconds: number) => new Promise((end) => setTimeout(end, milliseconds))
+
 /** The next sign-in must know whose data the phone holds, so the user name is stored first. */
 async function removeProfile(knownName: string | undefined): Promise<void> {
   const username = knownName || (await getMotherProfile())?.username
@@ -34,7 +40,10 @@ function clearCache({ dispatch, getState }: RootStore): Promise<void> {
   const username = getState().user.userProfile?.mother?.username
   GetterSetter.setDashboardLoaded(false)
   return takeAllSteps([
-    ...sessionEndings,
+    ...tokenRemovals,
+    // The server knows the session by its cookies, which go next.
+    () => Promise.race([sendRequest(dispatch, AppActions.signOut()), pause(goodbyeTime)]),
+    endSession,
     cancelNotifications,
     () => removeProfile(username),
     ...pictureRemovals,
@@ -49,15 +58,13 @@ function clearCache({ dispatch, getState }: RootStore): Promise<void> {
  */
 export async function logOut(store: RootStore): Promise<void> {
   const { dispatch } = store
-  await withPumpLinkStopped(dispatch, () =>
-    Promise.all([clearCache(store), new Promise((end) => setTimeout(end, disconnectTime))]),
-  )
+  await withPumpLinkStopped(dispatch, () => Promise.all([clearCache(store), pause(disconnectTime)]))
   dispatch(UserActions.logoutUser())
   dispatch(HomeActions.logOut())
-  await sendRequest(dispatch, AppActions.signOut())
   dispatch(HomeActions.scannedPumpList([]))
   dispatch(AppActions.getBleDeviceId(null))
   dispatch(HomeActions.isPumpConnected(false))
   dispatch(HomeActions.plivaPumpData(null))
   dispatch(HomeActions.verdanePumpData(null))
+  dispatch(AppActions.loggedOut())
 }

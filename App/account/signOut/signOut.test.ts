@@ -77,6 +77,20 @@ async function expectSignedOut() {
   expect(await keyValueStore.getItem(GlobalConstants.IS_SLEEP)).toBeNull()
 }
 
+test('a log-out ends the session on the server too, and the phone is cleared before anybody sees it', async () => {
+  const tokens = () => app.server.store.all('refreshTokens')
+  expect(tokens()).toHaveLength(1)
+  let profileThen: unknown
+  const stopWatching = app.store.subscribe(() => {
+    if (!app.store.getState().app.signedIn) profileThen ??= getMotherProfile()
+  })
+  await logOut(app.store)
+  stopWatching()
+  await expectSignedOut()
+  expect(tokens()).toEqual([])
+  expect(await profileThen).toBeUndefined()
+})
+
 test('a log-out without a network keeps what is unsent, the reminders, and whose they are', async () => {
   app.server.faults.add({ reply: 'vanish' })
   storedFiles.set('cache/Album/seen.jpg', Buffer.from('picture'))

@@ -15,12 +15,11 @@ import { UserActions } from '#/state/user'
 import { send } from '../server/calls'
 import { callServer } from '../server/client'
 import { endpoints } from '../server/endpoints'
-import { startSession } from '../server/session'
+import { changeSession } from '../server/session'
 
 import {
   failed,
   type HandlerTable,
-  nothing,
   refused,
   request,
   somethingWentWrong,
@@ -30,11 +29,20 @@ import {
 const renewsSession = false
 
 export const signInHandlers = {
-  SIGN_OUT: request(endpoints.signOut, nothing, {
-    renewsSession,
-    success: (reply) => AppActions.signOutSuccess(reply),
+  SIGN_OUT: {
+    *run() {
+      const config = yield* select(RemoteConfigSelectors.remoteConfigs)
+      const reply = yield* call(() =>
+        changeSession((signal) =>
+          callServer(endpoints.signOut, config, undefined, undefined, signal),
+        ),
+      )
+      return reply.ok
+        ? succeeded(reply.data, AppActions.signOutSuccess(reply.data))
+        : failed(reply, AppActions.signOutFailure())
+    },
     failure: () => AppActions.signOutFailure(),
-  }),
+  },
 
   GET_USER_AVAILABLE: request(endpoints.getUserAvailable, ({ email }) => email, {
     renewsSession,
@@ -75,7 +83,7 @@ export const signInHandlers = {
       const { ST } = ticket.data
       const config = yield* select(RemoteConfigSelectors.remoteConfigs)
       const reply = yield* call(() =>
-        startSession((signal) => callServer(endpoints.getLoginAPI, config, ST, undefined, signal)),
+        changeSession((signal) => callServer(endpoints.getLoginAPI, config, ST, undefined, signal)),
       )
       return reply.ok
         ? succeeded(reply.data, UserActions.getLoginSuccess(reply.data, username))

@@ -40,10 +40,10 @@ export function currentSession(): number {
 }
 
 /**
- * Sends the request of a sign-in whose answer brings the session. It ends early when `givenUp` is
- * aborted, and when the next sign-in begins.
+ * Sends the request of a sign-in or a sign-out, whose answer brings the session or takes it away. It
+ * ends early when `givenUp` is aborted, and when the next sign-in begins.
  */
-export function startSession<Reply>(
+export function changeSession<Reply>(
   exchange: (signal: AbortSignal) => Promise<Reply>,
   givenUp?: AbortSignal,
 ): Promise<Reply> {
