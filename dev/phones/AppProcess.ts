@@ -6,7 +6,6 @@ import { createEngine } from './engine/context'
 import { installNativeModules } from './native'
 import { Connection } from './native/Connection'
 import { type Device, type Hardware } from './native/played'
-import { SignInBrowser } from './native/SignInBrowser'
 import { Views } from './native/Views'
 
 /** All that ends when the app is killed: its engine with the timers, its views and its cookies. */
@@ -15,7 +14,6 @@ export class AppProcess {
   readonly engine: Context
   readonly bridge: Bridge
   readonly views: Views
-  readonly browser: SignInBrowser
 
   constructor(
     hardware: Hardware,
@@ -36,8 +34,7 @@ export class AppProcess {
       fault,
     }
     this.views = new Views(device)
-    this.browser = new SignInBrowser(device)
-    installNativeModules(device, this.views.play, this.browser.play)
+    installNativeModules(device, this.views.play, device.browser.play)
   }
 
   /** Sends one of React Native's device events. */

@@ -10,6 +10,7 @@ import { Disk } from './native/Disk'
 import { linkedPackages } from './native/linking'
 import { networkState } from './native/network'
 import { type Hardware } from './native/played'
+import { SignInBrowser } from './native/SignInBrowser'
 import { isLabelled, textOf, type View } from './native/Views'
 
 /** Milliseconds of the phone's own time. */
@@ -23,6 +24,7 @@ export class Phone {
   readonly bundle: Bundle
   /** The one that runs now, or that `start` will run. */
   app: AppProcess
+  readonly browser: SignInBrowser
   private readonly hardware: Hardware
   private readonly faults = new Set<string>()
 
@@ -32,18 +34,22 @@ export class Phone {
     sqlite: SqlJsStatic,
   ) {
     this.bundle = new Bundle(os)
+    this.browser = new SignInBrowser(server.address)
     this.hardware = {
       os,
       packages: linkedPackages(os),
       disk: new Disk(sqlite),
       network: { serverAddress: server.address, isOnline: true },
       pumps: Object.values(server.pumps),
+      links: { latest: null },
+      browser: this.browser,
     }
     this.app = new AppProcess(this.hardware, this)
   }
 
-  /** Runs the bundle and starts its root component, as the native shell does. */
-  start(): void {
+  /** Runs the bundle and starts its root component, as the native shell does when a link opens it. */
+  start(link: string | null = null): void {
+    this.hardware.links.latest = link
     this.bundle.script.runInContext(this.app.engine)
     const root = this.copy({ rootTag: 11, initialProps: {}, fabric: true })
     this.app.engine.RN$AppRegistry.runApplication('Talvessa', root)
@@ -59,7 +65,7 @@ export class Phone {
   readonly restart = (): void => {
     if (this.os === 'ios') this.hardware.disk.closeDatabases()
     this.end()
-    this.start()
+    this.start(this.hardware.links.latest)
   }
 
   private end() {

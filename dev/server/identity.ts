@@ -68,8 +68,9 @@ export function createIdentity(store: Store, issuer: string) {
           application_type: 'native',
           token_endpoint_auth_method: 'none',
           redirect_uris: [`${redirectScheme}://oauth`],
-          response_types: ['code', 'code id_token'],
-          grant_types: ['authorization_code', 'refresh_token', 'implicit'],
+          // A token in the link that returns could be read by another app with the same scheme.
+          response_types: ['code'],
+          grant_types: ['authorization_code', 'refresh_token'],
           id_token_signed_response_alg: 'ES256',
         },
       ],

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useStore } from 'react-redux'
 
+import { HeaderPumpSetup } from '#/account/AuthStackHeaders'
 import { useConnection } from '#/account/useConnection'
 import { Dialog, NoInternetConnectionView } from '#/components/dialog'
 import { Screen, StateView } from '#/components/screen'
@@ -17,7 +18,10 @@ const messages = {
 
 type Problem = keyof typeof messages
 
-/** Waits behind the identity provider's pages, and says what went wrong. */
+/**
+ * Waits behind the identity provider's pages, and says what went wrong. Android doesn't tell when the
+ * user has closed them, so there is a way back.
+ */
 export function LoginScreen1() {
   const store = useStore<RootState>()
   const { goBack, replace } = useAppNavigation()
@@ -38,7 +42,7 @@ export function LoginScreen1() {
   }, [store])
 
   return (
-    <Screen name="login_screen" scrolls={false}>
+    <Screen name="login_screen" scrolls={false} header={<HeaderPumpSetup onBackPress={goBack} />}>
       {problem ? (
         <Dialog
           title={t('breastfeeding_pump.pump_alert_title')}

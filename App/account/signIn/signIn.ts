@@ -41,7 +41,6 @@ function askProvider(config: ServerConfig, signal: AbortSignal) {
       clientId,
       phoneRedirectAddress: `${config.aadb2cRedirectUrl}://oauth${isIos ? '/' : ''}`,
       scopes: ['openid', clientId, 'offline_access'],
-      responseTypes: ['code', 'id_token'],
       extraParameters: isIos
         ? { p: 'B2C_1_Mobile_SignUp_SignIn', prompt: 'login' }
         : { prompt: 'login' },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useIsFocused, useNavigationState } from '@react-navigation/native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -15,6 +15,7 @@ import { StartFailureNotice } from '#/components/serverNotRespond'
 import { t } from '#/i18n'
 import { StartScene } from '#/Images/startScene/StartScene'
 import { network } from '#/platform/network'
+import { signInService } from '#/platform/signIn'
 import { useAppNavigation } from '#/shell/navigation'
 import { Colors, moderateScale, verticalScale } from '#/shell/theme'
 
@@ -26,6 +27,7 @@ export function StartScreen() {
   const { top, bottom } = useSafeAreaInsets()
   const isInFront = useIsFocused()
   const offlineNotice = useOfflineNotice()
+  useReturnToSignIn()
   const [textsTop, setTextsTop] = useState<number>()
 
   const slides = [
@@ -75,6 +77,15 @@ export function StartScreen() {
       <StartFailureNotice isOffline={offlineNotice.isOpen} />
     </Screen>
   )
+}
+
+/** The provider's pages may have started the app, which the system had ended under them. */
+function useReturnToSignIn() {
+  const { navigate } = useAppNavigation()
+  const goOn = useEffectEvent(() => navigate('LoginScreen1'))
+  useEffect(() => {
+    void signInService.hasReturned().then((hasReturned) => hasReturned && goOn())
+  }, [])
 }
 
 /** Opens by itself when the network goes, except under the sign-in, which has a notice of its own. */

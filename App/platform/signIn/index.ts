@@ -1,12 +1,9 @@
-/**
- * The authorisation code flow with its proof key. In a browser the pages open in a window of their
- * own, and the entry of the app hands their answer back (see rootView).
- */
+/** The authorisation code flow with its proof key. */
 import { AuthRequest, exchangeCodeAsync } from 'expo-auth-session'
 import { randomUUID } from 'expo-crypto'
-import { dismissAuthSession, openAuthSessionAsync } from 'expo-web-browser'
+import { dismissAuthSession } from 'expo-web-browser'
 
-import { returnAddress } from './returnAddress'
+import { pages } from './pages'
 import { type SignInAnswer, type SignInRequest, type SignInService } from './types'
 
 export type { SignInAnswer, SignInRequest, SignInService }
@@ -34,29 +31,36 @@ function nonceOf(idToken: string): unknown {
   return JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/'))).nonce
 }
 
-async function authorise(request: SignInRequest): Promise<SignInAnswer> {
+async function authorise(request: SignInRequest, signal: AbortSignal): Promise<SignInAnswer> {
   const { clientId, authorizationEndpoint, tokenEndpoint } = request
-  const redirectUri = returnAddress(request.phoneRedirectAddress)
-  const nonce = randomUUID()
+  const redirectUri = pages.returnAddress(request.phoneRedirectAddress)
+  const earlier = await pages.takeReturn()
+  const nonce = earlier?.nonce ?? randomUUID()
+  // Asks for a code alone, its default: another app may read the link that returns, and the tokens in it.
   const authorisation = new AuthRequest({
     clientId,
     redirectUri,
     scopes: [...request.scopes],
-    responseType: request.responseTypes.join(' '),
+    state: earlier?.state,
     extraParams: { ...request.extraParameters, nonce },
   })
-  const address = await authorisation.makeAuthUrlAsync({ authorizationEndpoint })
-  // Not `promptAsync`: that one stays locked for ever once its pages were closed from here.
-  const visit = await openAuthSessionAsync(address, redirectUri)
-  if (visit.type !== 'success') return cancelled
 
-  const returned = authorisation.parseReturnUrl(visit.url)
+  async function visitPages() {
+    const address = await authorisation.makeAuthUrlAsync({ authorizationEndpoint })
+    const { state, codeVerifier = '' } = authorisation
+    const link = await pages.visit(address, redirectUri, { state, codeVerifier, nonce }, signal)
+    return link === undefined ? undefined : { link, codeVerifier }
+  }
+  const ending = earlier ?? (await visitPages())
+  if (!ending) return cancelled
+
+  const returned = authorisation.parseReturnUrl(ending.link)
   if (returned.type !== 'success') {
     const reason = returned.type === 'error' ? reasonOf(returned.error) : returned.type
     return reason === 'access_denied' ? cancelled : failed(reason)
   }
   const code = returned.params.code ?? ''
-  const extraParams = { code_verifier: authorisation.codeVerifier ?? '' }
+  const extraParams = { code_verifier: ending.codeVerifier }
   const exchange = exchangeCodeAsync(
     { clientId, redirectUri, code, extraParams },
     { tokenEndpoint },
@@ -68,7 +72,7 @@ async function authorise(request: SignInRequest): Promise<SignInAnswer> {
   return { kind: 'signedIn', idToken, refreshToken }
 }
 
-/** Android's browser can't be closed from here; there the user has left it by herself. */
+/** Android's browser can't be closed from here. */
 function closePages(): void {
   try {
     dismissAuthSession()
@@ -76,6 +80,7 @@ function closePages(): void {
 }
 
 export const signInService: SignInService = {
+  hasReturned: pages.hasReturned,
   signIn: (request, signal) =>
     new Promise((resolve) => {
       function giveUp() {
@@ -83,7 +88,7 @@ export const signInService: SignInService = {
         resolve(cancelled)
       }
       signal.addEventListener('abort', giveUp)
-      authorise(request)
+      authorise(request, signal)
         .catch((error: unknown) => failed(reasonOf(error)))
         .then((answer) => {
           signal.removeEventListener('abort', giveUp)

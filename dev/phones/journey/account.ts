@@ -8,12 +8,29 @@ export async function start(phone: Phone): Promise<void> {
   await phone.see('CONTINUE')
 }
 
-export async function signIn(phone: Phone, account: string): Promise<void> {
+async function openSignInPage(phone: Phone) {
   await goHome(phone)
   await phone.press('CONTINUE')
-  await phone.until('the sign-in page', () => phone.app.browser.isOpen)
+  await phone.until('the sign-in page', () => phone.browser.isOpen)
   expectDrawn(phone, 'LoginScreen1')
-  await phone.app.browser.signIn(account)
+}
+
+/** On Android she comes back by the app's icon first, as after reading a mailed code. */
+export async function signIn(phone: Phone, account: string): Promise<void> {
+  await openSignInPage(phone)
+  if (phone.os === 'android') {
+    phone.app.emit('appStateDidChange', { app_state: 'active' })
+    await phone.pass(1000)
+  }
+  await phone.browser.signIn(account)
+}
+
+/** On Android the pages outlive the app, and start it by their link. */
+export async function signInWithoutApp(phone: Phone, account: string): Promise<void> {
+  if (phone.os === 'ios') return signIn(phone, account)
+  await openSignInPage(phone)
+  phone.kill()
+  phone.start(await phone.browser.signIn(account))
 }
 
 export async function logOut(phone: Phone): Promise<void> {

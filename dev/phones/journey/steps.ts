@@ -1,7 +1,7 @@
 import { isSignedOutRoute } from '../../address/opening'
 import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
 import { type Phone } from '../Phone'
-import { giveUpSignIn, logOut, signIn, start } from './account'
+import { giveUpSignIn, logOut, signIn, signInWithoutApp, start } from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
 import { logNappyWithPhoto, restartWithUnsentNappy, shareBadgeCard, takePhoto } from './pictures'
@@ -29,10 +29,10 @@ const routes = (stage: ReturnType<typeof stageOf>): Step[] =>
     .filter((sample) => sample.isOrdinary && stageOf(sample) === stage)
     .map((sample) => ({ title: sample.route, run: (phone) => visit(phone, sample) }))
 
-const signInAs = (account: string, firstSight: string): Step => ({
+const signInAs = (account: string, firstSight: string, goThrough = signIn): Step => ({
   title: `the sign-in of ${account}`,
   async run(phone) {
-    await signIn(phone, account)
+    await goThrough(phone, account)
     await phone.see(firstSight)
   },
   isNeeded: true,
@@ -57,7 +57,7 @@ export const steps: Step[] = [
   { title: 'the change to a mirrored language, and back', run: turnLayout },
   { title: 'the log-out', run: logOut, isNeeded: true },
   // Her profile is not complete, so she has a session but stays outside the app.
-  signInAs('mira', 'NEXT'),
+  signInAs('mira', 'NEXT', signInWithoutApp),
   ...routes('signingUp'),
   { title: 'modules that nothing has used', run: runEveryModule },
 ]

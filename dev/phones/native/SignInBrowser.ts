@@ -1,29 +1,35 @@
 import { createBrowser } from '../../server/testBrowser'
-import { type Device, expoModule, type Play } from './played'
+import { expoModule, type Play } from './played'
+
+/** How the app hears that the user has left the pages, or that they lead back to it. */
+type End = (returnLink?: string) => void
 
 /** The system's browser. The app opens the sign-in page in it, where the journey answers. */
 export class SignInBrowser {
-  private visit?: { address: string; end: (returnLink?: string) => void }
+  private visit?: { address: string; end: End }
 
-  constructor(private readonly device: Device) {}
+  constructor(private readonly serverAddress: string) {}
 
   get isOpen(): boolean {
     return this.visit !== undefined
   }
 
-  readonly play: Play = ({ emit }) => [
+  readonly play: Play = ({ emit, links }) => [
     expoModule('expo-web-browser', 'ExpoWebBrowser', {
       // iOS has a sheet for this, which answers with the link.
       openAuthSessionAsync: (address: string) =>
         new Promise((resolve) => {
-          const end = (url?: string) => resolve(url ? { type: 'success', url } : { type: 'cancel' })
+          const end: End = (url) => resolve(url ? { type: 'success', url } : { type: 'cancel' })
           this.visit = { address, end }
         }),
       dismissAuthSession: async () => this.close(),
-      // Android leaves the app, and brings it back by the link.
+      // Android leaves the app, and brings it back by the link. It is silent about the user's return.
       openBrowserAsync: async (address: string) => {
-        const end = (url?: string) => {
-          if (url) emit('url', { url })
+        const end: End = (url) => {
+          if (url) {
+            links.latest = url
+            emit('url', { url })
+          }
           emit('appStateDidChange', { app_state: 'active' })
         }
         this.visit = { address, end }
@@ -33,9 +39,9 @@ export class SignInBrowser {
     }),
   ]
 
-  /** Follows the provider's pages until they lead back to the app. */
-  async signIn(account: string): Promise<void> {
-    const open = createBrowser(this.device.network.serverAddress)
+  /** Follows the provider's pages until they lead back to the app. Resolves to the link that does. */
+  async signIn(account: string): Promise<string> {
+    const open = createBrowser(this.serverAddress)
     let address = this.visit?.address ?? ''
     while (/^(http|\/)/.test(address)) {
       let page = await open(address)
@@ -45,6 +51,7 @@ export class SignInBrowser {
       address = page.headers.location
     }
     this.close(address)
+    return address
   }
 
   private close(returnLink?: string): void {

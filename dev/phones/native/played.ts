@@ -6,6 +6,7 @@ import { type Bridge } from '../engine/Bridge'
 import { type Clock } from '../engine/Clock'
 import { type Connection, type Network } from './Connection'
 import { type Disk } from './Disk'
+import { type SignInBrowser } from './SignInBrowser'
 
 /** What stays as it is when the app is killed. */
 export interface Hardware {
@@ -15,6 +16,10 @@ export interface Hardware {
   disk: Disk
   network: Network
   pumps: readonly Pump[]
+  /** The latest by which the system has opened the app, until the app clears the library's note. */
+  links: { latest: string | null }
+  /** On Android it is an app of its own, and stays when this one ends. */
+  browser: SignInBrowser
 }
 
 /** What the native modules of the running app have in common. */

@@ -2,9 +2,9 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto'
 
 import { expo as appConfig } from '../../../app.json'
-import { accepts, expoModule, type Play } from './played'
+import { expoModule, type Play } from './played'
 
-export const system: Play = ({ os }) => [
+export const system: Play = ({ os, links }) => [
   expoModule('expo-constants', 'ExponentConstants', {
     manifest: os === 'ios' ? appConfig : JSON.stringify(appConfig),
     executionEnvironment: 'bare',
@@ -29,8 +29,8 @@ export const system: Play = ({ os }) => [
   expoModule('expo-crypto', 'ExpoCryptoAES', { EncryptionKey: class {}, SealedData: class {} }),
   expoModule('last-crash', 'LastCrash', { take: async () => null }),
   expoModule('expo-linking', 'ExpoLinking', {
-    getLinkingURL: () => null,
-    ...accepts('clearInitialURL'),
+    getLinkingURL: () => links.latest,
+    clearInitialURL: () => void (links.latest = null),
   }),
   expoModule('expo-intent-launcher', 'ExpoIntentLauncher'),
   expoModule('expo-mail-composer', 'ExpoMailComposer'),
