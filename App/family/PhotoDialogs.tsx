@@ -1,5 +1,5 @@
 import { Dialog, type DialogProps } from '#/components/dialog'
-import { photoSource, type PhotoSource } from '#/components/trackingPicture'
+import { photoSource, type PhotoSource, useInterruptedPhoto } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { type PickedPicture } from '#/platform/photoPicker'
 
@@ -17,6 +17,7 @@ interface Props {
 
 /** The dialogs about the photo of a baby or a caregiver. */
 export function PhotoDialogs({ shown, onShow, onPick, onDelete, isRemoved }: Props) {
+  useInterruptedPhoto((photo) => onPick(photo, 'camera'))
   if (!shown) return null
   const close = () => onShow(undefined)
   const dialogs: Record<PhotoDialog, DialogProps> = {

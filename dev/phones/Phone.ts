@@ -9,6 +9,7 @@ import { Bundle } from './Bundle'
 import { Disk } from './native/Disk'
 import { linkedPackages } from './native/linking'
 import { networkState } from './native/network'
+import { Camera } from './native/pictures'
 import { type Hardware } from './native/played'
 import { SignInBrowser } from './native/SignInBrowser'
 import { isLabelled, textOf, type View } from './native/Views'
@@ -25,6 +26,7 @@ export class Phone {
   /** The one that runs now, or that `start` will run. */
   app: AppProcess
   readonly browser: SignInBrowser
+  readonly camera: Camera
   private readonly hardware: Hardware
   private readonly faults = new Set<string>()
 
@@ -34,15 +36,18 @@ export class Phone {
     sqlite: SqlJsStatic,
   ) {
     this.bundle = new Bundle(os)
+    const disk = new Disk(sqlite)
     this.browser = new SignInBrowser(server.address)
+    this.camera = new Camera(disk)
     this.hardware = {
       os,
       packages: linkedPackages(os),
-      disk: new Disk(sqlite),
+      disk,
       network: { serverAddress: server.address, isOnline: true },
       pumps: Object.values(server.pumps),
       links: { latest: null },
       browser: this.browser,
+      camera: this.camera,
     }
     this.app = new AppProcess(this.hardware, this)
   }

@@ -11,6 +11,7 @@ import { Icon } from '#/Images/icons'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { Colors, verticalScale } from '#/shell/theme'
 
+import { useInterruptedPhoto } from './interruptedPhoto'
 import { photoSource } from './photoSource'
 import { addressOfPicture } from './storedPicture'
 
@@ -56,6 +57,8 @@ export function TrackingPicture(props: Props) {
     setSlot({ uri: file.uri })
     onPicChange(file)
   }
+
+  useInterruptedPhoto(take)
 
   const remove = () => {
     setSlot({})

@@ -1,3 +1,4 @@
+export { returnToInterruptedPhoto, useInterruptedPhoto } from './interruptedPhoto'
 export { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
 export { photoSource, type PhotoSource } from './photoSource'
 export {

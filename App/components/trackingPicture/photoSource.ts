@@ -3,6 +3,7 @@ import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
 
+import { routeInFront } from './interruptedPhoto'
 import { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
 
 export type PhotoSource = 'camera' | 'library'
@@ -20,8 +21,11 @@ export function photoSource({ size, onPick, onClose }: Props): DialogProps {
   const options = { maxWidth: size, maxHeight: size, quality: 1 }
 
   const pick = async (source: PhotoSource) => {
-    const pickPhoto = source === 'camera' ? photoPicker.takePhoto : photoPicker.choosePhoto
-    const picture = await pickPhoto(options).catch((error: unknown) => {
+    const picking =
+      source === 'camera'
+        ? photoPicker.takePhoto(options, routeInFront())
+        : photoPicker.choosePhoto(options)
+    const picture = await picking.catch((error: unknown) => {
       console.warn('No photo could be taken', error)
       ToastMessage(t('generic.photo_unreadable'))
     })

@@ -1,10 +1,15 @@
 /** For unit tests: a user who picks `next`, the address of a photo, or cancels without one. */
 import { keepPicture } from './keepPicture'
-import { type PhotoPicker } from './types'
+import { type InterruptedPhoto, type PhotoPicker } from './types'
 
 export type * from './types'
 
-export const photos = { next: undefined as string | undefined, taken: 0, chosen: 0 }
+export const photos = {
+  next: undefined as string | undefined,
+  taken: 0,
+  chosen: 0,
+  interrupted: undefined as InterruptedPhoto | undefined,
+}
 
 const pick = async () => (photos.next === undefined ? undefined : keepPicture(photos.next))
 
@@ -16,6 +21,11 @@ export const photoPicker: PhotoPicker = {
   async choosePhoto() {
     photos.chosen += 1
     return pick()
+  },
+  async takeInterrupted() {
+    const { interrupted } = photos
+    photos.interrupted = undefined
+    return interrupted
   },
 }
 

@@ -2,7 +2,10 @@ import { Asset, requestPermissionsAsync } from 'expo-media-library'
 
 import { presentSystemView } from '#/platform/systemViews'
 
+import { noting, takeRequest } from './interrupted'
+import { keepPicture } from './keepPicture'
 import { createPhotoPicker } from './picker'
+import { shrink, sizeOf } from './shrink'
 import { type PhotoPicker } from './types'
 
 export type * from './types'
@@ -20,6 +23,15 @@ async function addToLibrary(address: string): Promise<void> {
 const picker = createPhotoPicker((address) => void addToLibrary(address))
 
 export const photoPicker: PhotoPicker = {
-  takePhoto: (options) => presentSystemView(() => picker.takePhoto(options)),
+  takePhoto: (options, asker) =>
+    presentSystemView(() => noting({ asker, options }, () => picker.takePhoto(options, asker))),
   choosePhoto: (options) => presentSystemView(() => picker.choosePhoto(options)),
+  async takeInterrupted() {
+    const request = await takeRequest()
+    if (!request) return undefined
+    const { address, asker, options } = request
+    void addToLibrary(address)
+    const photo = { uri: address, ...(await sizeOf(address)) }
+    return { asker, photo: await keepPicture(await shrink(photo, options)) }
+  },
 }

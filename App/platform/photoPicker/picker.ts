@@ -18,7 +18,9 @@ async function take({ assets }: ImagePickerResult, options: PhotoOptions) {
 }
 
 /** `addToLibrary` is given each new photo as the camera made it. */
-export function createPhotoPicker(addToLibrary: (address: string) => void): PhotoPicker {
+export function createPhotoPicker(
+  addToLibrary: (address: string) => void,
+): Omit<PhotoPicker, 'takeInterrupted'> {
   return {
     async takePhoto(options) {
       const result = await launchCameraAsync(onePhoto)

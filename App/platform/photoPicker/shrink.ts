@@ -8,6 +8,11 @@ interface Photo {
   height: number
 }
 
+export async function sizeOf(address: string): Promise<Pick<Photo, 'width' | 'height'>> {
+  const { width, height } = await ImageManipulator.manipulate(address).renderAsync()
+  return { width, height }
+}
+
 /** The side that has to shrink for the photo to fit; the other one follows. */
 export function sideToShrink(
   { width, height }: Omit<Photo, 'uri'>,

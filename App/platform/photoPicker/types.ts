@@ -18,10 +18,20 @@ export interface PhotoOptions {
   quality: number
 }
 
-/** Both give nothing when the user cancels, and reject when the system can't do it. */
+/** The first two give nothing when the user cancels, and reject when the system can't do it. */
 export interface PhotoPicker {
-  /** With the phone's camera, which needs the permission. The photo also goes to the phone's library. */
-  takePhoto(options: PhotoOptions): Promise<PickedPicture | undefined>
+  /**
+   * With the phone's camera, which needs the permission. The photo also goes to the phone's library.
+   * `asker` comes back with a photo that was interrupted.
+   */
+  takePhoto(options: PhotoOptions, asker: string): Promise<PickedPicture | undefined>
   /** One from the phone's library. The system's chooser shows the app nothing else of it. */
   choosePhoto(options: PhotoOptions): Promise<PickedPicture | undefined>
+  /** The photo behind whose taking the system has ended the app, once. Rejects when it can't be read. */
+  takeInterrupted(): Promise<InterruptedPhoto | undefined>
+}
+
+export interface InterruptedPhoto {
+  photo: PickedPicture
+  asker: string
 }

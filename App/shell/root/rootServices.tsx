@@ -16,6 +16,7 @@ import { useAppDispatch, useAppSelector } from '#/state/hooks'
 import { AccountDeletedDialog } from './AccountDeletedDialog'
 import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
+import { InterruptedPhoto } from './InterruptedPhoto'
 import { OfflineComponent } from './OfflineComponent'
 import { RemoteConfig } from './RemoteConfig'
 import { LostChangesDialog } from './LostChangesDialog'
@@ -41,6 +42,7 @@ export function RootServices() {
         onPress={() => dispatch(AppActions.apiNotRespondStatus(false))}
       />
       {signedIn && <DeepLinkHandler />}
+      {signedIn && <InterruptedPhoto />}
       {showCgRevokePopup && <CaregiverRevokedDialog />}
       {isAccountDeleted && <AccountDeletedDialog />}
       {voiceRefusalDialog}

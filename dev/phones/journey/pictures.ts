@@ -66,6 +66,25 @@ export async function takePhoto(phone: Phone): Promise<void> {
   await phone.untilCalled('ExpoMediaLibraryNext.Asset.create', 'taken.jpg')
 }
 
+/** Android may end the app behind the camera. The entry gets its photo from the next one. */
+export async function takePhotoWithoutApp(phone: Phone): Promise<void> {
+  if (phone.os === 'ios') return
+  const note = 'behind the camera'
+  await goHome(phone)
+  open(phone, 'NappyTrackingScreen')
+  phone.camera.isSteered = true
+  await phone.press('Picture view')
+  await phone.press('Take a Photo...')
+  phone.kill()
+  phone.camera.takePhoto()
+  phone.start()
+  await phone.press('Pee')
+  await phone.type('Add Note', note)
+  await phone.press('SAVE')
+  await phone.see('Your tracking has been successfully saved')
+  await expectOnServer(phone, note)
+}
+
 export async function shareBadgeCard(phone: Phone): Promise<void> {
   await goHome(phone)
   open(phone, 'FancyPreviewScreen', { data: { badgeImage: 'Liquid Gold MVP', fancyText: 'Done' } })

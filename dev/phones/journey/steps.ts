@@ -4,7 +4,13 @@ import { type Phone } from '../Phone'
 import { giveUpSignIn, logOut, signIn, signInWithoutApp, start } from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
-import { logNappyWithPhoto, restartWithUnsentNappy, shareBadgeCard, takePhoto } from './pictures'
+import {
+  logNappyWithPhoto,
+  restartWithUnsentNappy,
+  shareBadgeCard,
+  takePhoto,
+  takePhotoWithoutApp,
+} from './pictures'
 import { turnLayout } from './language'
 import { pairPump, playTutorial } from './pump'
 import { visit } from './routes'
@@ -51,6 +57,7 @@ export const steps: Step[] = [
   { title: 'pairing a pump', run: pairPump },
   { title: 'a tutorial', run: playTutorial },
   { title: 'the camera', run: takePhoto },
+  { title: 'a photo taken while the system ends the app', run: takePhotoWithoutApp },
   { title: 'sharing a badge card', run: shareBadgeCard },
   ...routes('signedIn'),
   { title: 'the charts', run: showCharts },

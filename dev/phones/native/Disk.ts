@@ -46,6 +46,10 @@ export class Disk {
     return this.folders.has(withoutSlash(uri))
   }
 
+  filesIn(folder: string): string[] {
+    return [...this.files.keys()].filter((uri) => parentOf(uri) === withoutSlash(folder))
+  }
+
   read(uri: string): Uint8Array<ArrayBuffer> {
     const content = this.files.get(uri)
     if (!content) throw new Error(`There is no file ${uri}`)

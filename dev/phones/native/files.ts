@@ -22,6 +22,13 @@ export const files: Play = ({ disk, connection }) => {
   }
 
   class FileSystemDirectory extends Path {
+    get exists() {
+      return disk.hasFolder(this.uri)
+    }
+    /** The app lists no folder in which there are others. */
+    listAsRecords() {
+      return disk.filesIn(this.uri).map((uri) => ({ uri, isDirectory: false }))
+    }
     create({ idempotent, intermediates }: Options = {}) {
       if (disk.hasFolder(this.uri) && !idempotent) throw new Error(`${this.uri} exists already`)
       disk.createFolder(this.uri, intermediates)

@@ -6,6 +6,7 @@ import { type Bridge } from '../engine/Bridge'
 import { type Clock } from '../engine/Clock'
 import { type Connection, type Network } from './Connection'
 import { type Disk } from './Disk'
+import { type Camera } from './pictures'
 import { type SignInBrowser } from './SignInBrowser'
 
 /** What stays as it is when the app is killed. */
@@ -20,6 +21,7 @@ export interface Hardware {
   links: { latest: string | null }
   /** On Android it is an app of its own, and stays when this one ends. */
   browser: SignInBrowser
+  camera: Camera
 }
 
 /** What the native modules of the running app have in common. */

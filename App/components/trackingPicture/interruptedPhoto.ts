@@ -1,0 +1,45 @@
+/**
+ * The system may end the app while the user takes a photo. The next start opens the screen that asked
+ * for it, and gives it the photo:
+ *
+ *     nappy screen ── camera ── (the app is ended) ── photo ── dashboard ── nappy screen with the photo
+ */
+import { useEffect, useEffectEvent } from 'react'
+
+import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
+import { NavigationService } from '#/shell/navigation'
+import { report } from '#/shell/report'
+
+let waiting: { route: string; photo: PickedPicture } | undefined
+
+/** A screen that edits a record has to be told which. Of a new entry's parameters some are commands. */
+const editsRecord = /^Edit|InfoScreen$/
+
+/** How the screen in front can be opened again, as text. */
+export function routeInFront(): string {
+  const { name = '', params } = NavigationService.getNavigator()?.getCurrentRoute() ?? {}
+  return JSON.stringify({ name, params: editsRecord.test(name) ? params : undefined })
+}
+
+/** Once the first screen shows. */
+export async function returnToInterruptedPhoto(): Promise<void> {
+  try {
+    const interrupted = await photoPicker.takeInterrupted()
+    if (!interrupted) return
+    const { name, params } = JSON.parse(interrupted.asker)
+    waiting = { route: name, photo: interrupted.photo }
+    NavigationService.navigate(name, params)
+  } catch (error) {
+    report(error, 'InterruptedPhoto')
+  }
+}
+
+/** For whatever takes a photo on a screen. */
+export function useInterruptedPhoto(onPick: (photo: PickedPicture) => void): void {
+  const take = useEffectEvent(onPick)
+  useEffect(() => {
+    if (!waiting || waiting.route !== NavigationService.routeInFront()) return
+    take(waiting.photo)
+    waiting = undefined
+  }, [])
+}
