@@ -92,6 +92,18 @@ test("a new phone gets the whole family's history, and gets it once", async () =
   }
 })
 
+test("the family's newest entries reach a phone whose clock is two days slow", async () => {
+  await loadFamily()
+  await download()
+  const today = new Date(now()).toISOString().replace(/\.\d+/, '')
+  const entry = { babyId: babies()[0]!.id, memberId: 'jonas', trackingType: 4, trackAt: today }
+  app.server.store.put('trackings', { id: 'of today', ...entry, createdAt: today })
+  const twoDaysAgo = now() - 2 * 24 * 60 * 60_000
+  const restoreClock = replaceClock(() => twoDaysAgo)
+  await download().finally(restoreClock)
+  expect(ids(await entries())).toContain('of today')
+})
+
 test('the history of members that the phone learns of later is read then', async () => {
   await download()
   expect((await entries()).length).toBeLessThan(entriesOnServer().length)
