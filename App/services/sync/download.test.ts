@@ -204,14 +204,13 @@ test('an entry that the server lists again after its deletion comes back', async
   expect(ids(await entries())).toContain('pumping')
 })
 
-test('units and time zone follow a downloaded profile, unless a change of it is unsent', async () => {
-  const keys = [GlobalConstants.UNITS, GlobalConstants.SELECTED_TIME_ZONE]
-  const stored = () => Promise.all(keys.map((key) => keyValueStore.getItem(key)))
+test('the units follow a downloaded profile, unless a change of them is unsent', async () => {
+  const stored = () => keyValueStore.getItem(GlobalConstants.UNITS)
   const mother = app.store.getState().user.userProfile!.mother!
-  expect(await stored()).toEqual([mother.units, mother.timezone])
+  expect(await stored()).toBe(mother.units)
 
-  const changed = { ...mother, units: 'imperial', timezone: 'Pacific/Auckland' }
+  const changed = { ...mother, units: 'imperial' }
   await saveLocal('UserMotherProfile', [{ username: mother.username!, mother: changed }])
   await keepProfile(app.store.getState())
-  expect(await stored()).toEqual(['imperial', 'Pacific/Auckland'])
+  expect(await stored()).toBe('imperial')
 })

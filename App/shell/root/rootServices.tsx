@@ -21,6 +21,7 @@ import { RemoteConfig } from './RemoteConfig'
 import { LostChangesDialog } from './LostChangesDialog'
 import { RefusedEntriesDialog } from './RefusedEntriesDialog'
 import { StorageNoticeDialogs } from './StorageNoticeDialogs'
+import { TimeZoneChange } from './TimeZoneChange'
 import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
@@ -52,6 +53,7 @@ export function RootServices() {
       {signedIn && <LostChangesDialog />}
       <WatchDataHandler />
       {signedIn && <WidgetActions />}
+      {signedIn && <TimeZoneChange />}
     </>
   )
 }
