@@ -134,10 +134,20 @@ async function opened(phone: Page) {
   if (error) throw new Error(error)
 }
 
-/** Lets the clock stand still two hours ago, between its jumps, so that a journey knows every count. */
+/**
+ * Lets time stand still two hours ago, between its jumps, so that a journey knows every count. To the app
+ * time has passed, and not only its clock been set: the one that nobody can set jumps too.
+ */
 export async function stopClock(phone: Page) {
   const start = Math.floor(Date.now() / 1000) * 1000 - 2 * 3_600_000
-  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
+  const stopSteadyClock = (time: number) => {
+    performance.now = () => time
+  }
+  async function timeIs(milliseconds: number) {
+    await phone.clock.setFixedTime(start + milliseconds)
+    await phone.addInitScript(stopSteadyClock, milliseconds)
+    await phone.evaluate(stopSteadyClock, milliseconds)
+  }
   await timeIs(0)
   return { start, timeIs }
 }

@@ -3,7 +3,7 @@ import arabic from '#/i18n/texts/ar.json'
 
 import { expect, type Page, test } from './app'
 import { press } from './controls'
-import { openScreen } from './phone'
+import { openScreen, stopClock } from './phone'
 
 test.use({ temper: 'bare' })
 
@@ -13,9 +13,8 @@ const goBack = (phone: Page) => press(phone, /^back/i)
 test('a stopwatch runs through the restarts to Arabic and back', async ({ openAt }) => {
   test.slow()
   const phone = await openAt('SleepScreen', { locale: 'en-GB', setsClock: true })
-  const start = Math.floor(Date.now() / 1000) * 1000
-  const minutesPass = (minutes: number) => phone.clock.setFixedTime(start + minutes * 60_000)
-  await minutesPass(0)
+  const { timeIs } = await stopClock(phone)
+  const minutesPass = (minutes: number) => timeIs(minutes * 60_000)
   await press(phone, 'Start')
   await expect(phone.getByRole('button', { name: 'Pause' })).toBeVisible()
   await openScreen(phone, { route: 'MoreScreen' })

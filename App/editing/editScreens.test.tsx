@@ -156,6 +156,18 @@ describe('the frame', () => {
     expect(onServer(item.id)).toMatchObject({ babyId })
   })
 
+  test('a time that is only looked at stays as it was written, with its day', async () => {
+    const trackAt = '2026-02-03T23:30:10-11:00'
+    const item = await stored({ trackingType: 4, batchType: 1, trackAt })
+    await open('EditNappyTrackingScreen', item)
+    await press(/\.26/)
+    await press('OK')
+    await press('Poo_icon', 'radio')
+    await save()
+    expect(await onPhone(item.id)).toEqual({ ...item, batchType: 2 })
+    expect(onServer(item.id)).toMatchObject({ trackAt })
+  })
+
   test('an entry that was deleted meanwhile does not come back', async () => {
     const item = await nappy()
     await open('EditNappyTrackingScreen', item)

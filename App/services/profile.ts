@@ -1,11 +1,13 @@
 /** The user's profile as the server last told it, for those who don't read it in the store. */
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import { checkLocaleExist } from '#/shell/locale'
+import { checkLocaleExist, getTimeZone } from '#/shell/locale'
+import { getStoredText } from '#/shell/storedValues'
 import { storeUnits } from '#/shell/units'
 import { type RootState, type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { mergeFromServer } from '#/storage/merge'
+import { changeMotherProfile } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 
 import { profileAskedAt } from './profileAnswers'
@@ -31,10 +33,21 @@ export async function keepProfile(state: RootState): Promise<void> {
   ])
   const askedAt = profileAskedAt(userProfile)
   if (askedAt) await mergeFromServer('UserMotherProfile', [{ ...userProfile, username }], askedAt)
-  // Read back, because the stored profile may hold an unsent change of these two.
+  // Read back, because the stored profile may hold an unsent change of them.
   const [stored] = await readRecords('UserMotherProfile', { username })
-  await keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, stored?.mother?.timezone ?? '')
   await storeUnits(stored?.mother?.units ?? '')
+}
+
+/**
+ * Notes the phone's time zone, and gives a new one to the profile: once for each change, so that two
+ * phones in different places don't go on correcting each other. Rejects while no profile is stored.
+ */
+export async function noteTimeZone(): Promise<void> {
+  const zone = getTimeZone()
+  const before = await getStoredText(GlobalConstants.SELECTED_TIME_ZONE)
+  if (zone === before) return
+  if (before) await changeMotherProfile({ timezone: zone })
+  await keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, zone)
 }
 
 /** Brings the stored profile up to date, unless it holds an unsent change. */

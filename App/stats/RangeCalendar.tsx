@@ -1,14 +1,14 @@
-import { CustomCalendar } from '#/components/calendar'
+import { CustomCalendar, labelOfPeriod, periodOf } from '#/components/calendar'
 import { t } from '#/i18n'
 
-import { type ListRange } from './view'
+import { type ChosenRange } from './chosenRange'
 
 interface Props {
   /** What it opens with; without a range, today. */
-  range?: Omit<ListRange, 'isAll'>
+  range?: ChosenRange
   today: string
   isImperial: boolean
-  onConfirm: (range: ListRange) => void
+  onConfirm: (range: ChosenRange) => void
   onClose: () => void
 }
 
@@ -18,14 +18,14 @@ export function RangeCalendar({ range, today, isImperial, onConfirm, onClose }: 
     <CustomCalendar
       showStatsBtn
       selectedCustomDates={[range?.from ?? today, range?.to ?? today]}
-      btnSelected={range?.period ?? t('calendar.period')}
+      btnSelected={labelOfPeriod(range?.period ?? 'period')}
       maxDate={today}
       isImperial={isImperial}
       positive={t('login.ok')}
       negative={t('login.cancel')}
       negativeOnPress={onClose}
-      positiveOnPress={(from, to, period) => {
-        onConfirm({ from, to: to ?? from, period, isAll: period === t('calendar.all') })
+      positiveOnPress={(from, to, label) => {
+        onConfirm({ from, to: to ?? from, period: periodOf(label) ?? 'period' })
         onClose()
       }}
     />

@@ -42,14 +42,14 @@ export function StatsScreen() {
   const now = useNow()
   const today = dayOf(now)
   const isImperial = useImperialUnits()
-  const [view, changeView] = useStatsView()
+  const [view, changeView] = useStatsView(today)
   const { babyId, isListViewSelected, selectedTrackingItems: selected } = view
   const [showExportCalendarPicker, setCalendarShown] = useState(false)
 
   const members = useMembers(useAppSelector(({ home }) => home.selected_baby))
   const memberIds = chosenMemberIds(view) ?? (members && idsOf(members))
   const shown = shownBy(view, today, isImperial)
-  const ofList = memberIds && listFilter(view, memberIds)
+  const ofList = memberIds && listFilter(view, memberIds, today)
   const server = useServerRefresh(
     babyId,
     isListViewSelected ? ofList : dashboardFilter(shown, babyId),

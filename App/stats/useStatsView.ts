@@ -5,13 +5,30 @@ import { useIsFocused } from '@react-navigation/native'
 import { useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
-import { type ChangeView, firstView, type StatsView, withBaby, withPumpingList } from './view'
+import {
+  type ChangeView,
+  firstView,
+  type StatsView,
+  withBaby,
+  withoutSelection,
+  withPumpingList,
+} from './view'
 
-/** The view, with what changes it from outside: another baby, the route's parameter, a pump's session and a deep link. */
-export function useStatsView(): [StatsView, ChangeView] {
+/**
+ * The view, with what changes it from outside: another baby or day, the route's parameter, a pump's
+ * session and a deep link.
+ */
+export function useStatsView(today: string): [StatsView, ChangeView] {
   const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
   const [view, setView] = useState(() => firstView(babyId))
   if (view.babyId !== babyId) setView(withBaby(view, babyId))
+
+  const [lastDay, setLastDay] = useState(today)
+  if (today !== lastDay) {
+    setLastDay(today)
+    // The list of "Today" has other entries now.
+    setView(withoutSelection)
+  }
 
   const { params } = useAppRoute<'StatsScreen'>()
   const isInFront = useIsFocused()

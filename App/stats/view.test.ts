@@ -1,5 +1,7 @@
+import { type Period } from '#/components/calendar'
 import { type Tracking } from '#/storage/records'
 
+import { daysOfRange } from './chosenRange'
 import { listFilter } from './data/filters'
 import {
   chosenMemberIds,
@@ -60,9 +62,19 @@ test('today moves on at midnight, an earlier day stays', () => {
 
 test('a range limits the list until "All" is chosen, and contractions have no author', () => {
   const days = { from: '2026-03-01', to: '2026-03-02' }
-  const ranged = { ...first, listRange: { ...days, period: 'Custom', isAll: false } }
-  expect(listFilter(withType(ranged, 8), ['jo'])).toEqual({ of: 'mother', days })
-  expect(
-    listFilter({ ...ranged, listRange: { ...ranged.listRange, isAll: true } }, ['jo']),
-  ).toEqual({ of: { babyId: 'ida' }, memberIds: ['jo'] })
+  const ranged = (period: Period) => ({ ...first, listRange: { ...days, period } })
+  const filtered = (view: StatsView) => listFilter(view, ['jo'], '2026-03-11')
+  expect(filtered(withType(ranged('period'), 8))).toEqual({ of: 'mother', days })
+  expect(filtered(ranged('all'))).toEqual({ of: { babyId: 'ida' }, memberIds: ['jo'] })
+})
+
+test.each([
+  ['today', '2026-03-11', '2026-03-11'],
+  ['yesterday', '2026-03-10', '2026-03-10'],
+  ['last_week', '2026-03-05', '2026-03-11'],
+  ['last_month', '2026-02-09', '2026-03-11'],
+  ['period', '2026-03-04', '2026-03-10'],
+] as const)('%s, chosen the evening before', (period, from, to) => {
+  const chosen = { from: '2026-03-04', to: '2026-03-10', period }
+  expect(daysOfRange(chosen, '2026-03-11')).toEqual({ from, to })
 })

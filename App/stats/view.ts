@@ -1,21 +1,13 @@
 /** What the statistics show, and how the user's choices change it. Nothing of it is stored. */
 import { GlobalConstants } from '#/shell/constants'
-import { type Days } from '#/storage/entries'
 import { type Tracking } from '#/storage/records'
 
+import { type ChosenRange } from './chosenRange'
 import { type GraphType, type Shown } from './sums/period'
 import { type StatsType } from './typeRow/statsHeaderConfig'
 
 const { TRACKING_TYPE_SELECT_ALL, TRACKING_TYPE_DAILY_TRACK, TRACKING_TYPE_PUMPING } =
   GlobalConstants
-
-/** What was last confirmed in the list's calendar. */
-export interface ListRange extends Days {
-  /** The label of the chosen button. */
-  readonly period: string
-  /** The days are only what the calendar opens with. */
-  readonly isAll: boolean
-}
 
 export interface StatsView {
   readonly babyId: string | undefined
@@ -31,7 +23,7 @@ export interface StatsView {
   readonly todayToggleSwitchState: boolean
   readonly graphType: GraphType
 
-  readonly listRange?: ListRange
+  readonly listRange?: ChosenRange
   /** Without a choice, the list shows the entries of all members of the baby's family. */
   readonly memberChoice?: { readonly babyId: string; readonly memberIds: readonly string[] }
   /** The session that a pump has just saved. The list shows it whatever days and members are chosen. */
@@ -123,10 +115,6 @@ export function withToggled(view: StatsView, entry: Tracking): StatsView {
 
 export function withoutSelection(view: StatsView): StatsView {
   return { ...view, selectedTrackingItems: [] }
-}
-
-export function daysOfList({ listRange }: StatsView): Days | undefined {
-  return listRange && !listRange.isAll ? { from: listRange.from, to: listRange.to } : undefined
 }
 
 export function chosenMemberIds(view: StatsView): readonly string[] | undefined {

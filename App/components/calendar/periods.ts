@@ -18,7 +18,8 @@ export interface DayRange {
 
 export const labelOfPeriod = (period: Period): string => t(`calendar.${period}`)
 
-function periodOf(label: string | undefined): Period | undefined {
+/** Nothing for a label of another language. */
+export function periodOf(label: string | undefined): Period | undefined {
   return periods.find((period) => labelOfPeriod(period) === label)
 }
 

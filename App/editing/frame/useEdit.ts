@@ -3,6 +3,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useStore } from 'react-redux'
 
 import { useEntryPicture, useSaving } from '#/components/entry'
+import { wallTimeOf } from '#/components/timeEntry'
 import { useEntered } from '#/components/useEntered'
 import { useOneAtATime } from '#/components/useOneAtATime'
 import { now } from '#/platform/clock'
@@ -55,7 +56,9 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
 
   /** `shown` is what the screen would save if the user had changed nothing. */
   function save(values: OwnValues, shown: OwnValues) {
-    const all = { trackAt: time, babyId, remark: note.trim(), ...values }
+    // Written anew in this phone's zone, an entry from another one could move to another day.
+    const trackAt = wallTimeOf(time) === wallTimeOf(item.trackAt) ? item.trackAt : time
+    const all = { trackAt, babyId, remark: note.trim(), ...values }
     const before = { trackAt: item.trackAt, babyId: item.babyId, remark: item.remark.trim() }
     const changes = {
       ...withTheirSets('Tracking', changedValues(all, { ...before, ...shown }), all),

@@ -1,11 +1,10 @@
 import { randomBytes, randomUUID } from 'node:crypto'
 
 import { files } from '#/platform/files'
-import { keyValueStore } from '#/platform/keyValueStore'
 import { startTestApp, type TestApp } from '#/services/testApp'
-import { GlobalConstants } from '#/shell/constants'
 import { getEntriesById } from '#/storage/entries'
 import { deleteRecords, removeForGood, saveLocal } from '#/storage/writes'
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 import { signInWithBaby } from '#/testing/screens'
 
 import { workbookOf } from '../../../dev/outside/workbook'
@@ -14,6 +13,7 @@ import { importSessions } from './importSessions'
 
 let app: TestApp
 
+setPhoneTimeZone('Europe/Zurich')
 beforeAll(async () => {
   app = await startTestApp()
   await signInWithBaby(app)
@@ -36,7 +36,6 @@ async function share(file: Uint8Array, stopped = new AbortController().signal) {
 }
 
 test("sessions reach phone and server as the user's own, in her zone, once", async () => {
-  await keyValueStore.setItem(GlobalConstants.SELECTED_TIME_ZONE, 'Europe/Zurich')
   const id = randomUUID()
   const sheet = sheetOf([id, id])
   expect(await Promise.all([share(sheet), share(sheet)])).toEqual([imported, undefined])

@@ -1,4 +1,5 @@
 import { toDate } from '#/shell/dates'
+import { enterTimeZone, setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import {
   afterMove,
@@ -10,6 +11,8 @@ import {
   newContainer,
   readLabelField,
 } from './containerRules'
+
+setPhoneTimeZone('Europe/Zurich')
 
 const at = (text: string) => toDate(text).getTime()
 const label = { containerType: 2, location: 2, number: '07', tray: '3' }
@@ -55,6 +58,26 @@ test.each([
     freshAt,
   })
   expect(at(expireAt)).toBe(at(expiry))
+})
+
+test.each([
+  ['Europe/Zurich', 1, '2027-03-26T02:30:00+01:00', '2027-03-29T02:30:00+02:00'],
+  ['America/Los_Angeles', 1, '2027-11-05T23:00:00-07:00', '2027-11-08T23:00:00-08:00'],
+  ['Australia/Lord_Howe', 1, '2027-04-01T12:00:00+11:00', '2027-04-04T12:00:00+10:30'],
+  ['Africa/Cairo', 2, '2026-10-30T00:30:00+02:00', '2027-04-30T01:30:00+03:00'],
+  ['Asia/Kolkata', 2, '2026-08-31T23:59:00+05:30', '2027-02-28T23:59:00+05:30'],
+])('in %s, milk for place %i keeps its time of day', (zone, location, trackAt, expiry) => {
+  enterTimeZone(zone)
+  const container = { id: 'a', label: { ...label, location }, amount: 80, unit: 'ml' } as const
+  const { expireAt } = newContainer({ ...container, trackAt })
+  expect(expireAt).toBe(expiry)
+  // After a flight it is the same milk.
+  enterTimeZone('Pacific/Auckland')
+  expect([-1, 0, 1].map((ms) => isExpired({ expireAt }, Date.parse(expiry) + ms))).toEqual([
+    false,
+    false,
+    true,
+  ])
 })
 
 test('milk is frozen once, and keeps for a day after it is thawed', () => {

@@ -94,7 +94,7 @@ async function askLists(
   const times = records.map(({ version }) => Date.parse(String(version.trackAt)))
   // Nobody has moved what the server never had. So months of a pump's sessions need not read all since.
   const isNew = records.every(({ isKnown }) => !isKnown)
-  const days = recentDays(Math.min(...times), isNew ? Math.max(...times) : now())
+  const days = recentDays(Math.min(...times), now(), isNew ? Math.max(...times) : undefined)
   const authors = [...new Set(records.map(({ version }) => String(version.memberId ?? '')))]
     .filter(Boolean)
     .join()

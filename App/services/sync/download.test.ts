@@ -92,6 +92,18 @@ test("a new phone gets the whole family's history, and gets it once", async () =
   }
 })
 
+test("the family's newest entries reach a phone whose clock is two days slow", async () => {
+  await loadFamily()
+  await download()
+  const today = new Date(now()).toISOString().replace(/\.\d+/, '')
+  const entry = { babyId: babies()[0]!.id, memberId: 'jonas', trackingType: 4, trackAt: today }
+  app.server.store.put('trackings', { id: 'of today', ...entry, createdAt: today })
+  const twoDaysAgo = now() - 2 * 24 * 60 * 60_000
+  const restoreClock = replaceClock(() => twoDaysAgo)
+  await download().finally(restoreClock)
+  expect(ids(await entries())).toContain('of today')
+})
+
 test('the history of members that the phone learns of later is read then', async () => {
   await download()
   expect((await entries()).length).toBeLessThan(entriesOnServer().length)
@@ -192,14 +204,13 @@ test('an entry that the server lists again after its deletion comes back', async
   expect(ids(await entries())).toContain('pumping')
 })
 
-test('units and time zone follow a downloaded profile, unless a change of it is unsent', async () => {
-  const keys = [GlobalConstants.UNITS, GlobalConstants.SELECTED_TIME_ZONE]
-  const stored = () => Promise.all(keys.map((key) => keyValueStore.getItem(key)))
+test('the units follow a downloaded profile, unless a change of them is unsent', async () => {
+  const stored = () => keyValueStore.getItem(GlobalConstants.UNITS)
   const mother = app.store.getState().user.userProfile!.mother!
-  expect(await stored()).toEqual([mother.units, mother.timezone])
+  expect(await stored()).toBe(mother.units)
 
-  const changed = { ...mother, units: 'imperial', timezone: 'Pacific/Auckland' }
+  const changed = { ...mother, units: 'imperial' }
   await saveLocal('UserMotherProfile', [{ username: mother.username!, mother: changed }])
   await keepProfile(app.store.getState())
-  expect(await stored()).toEqual(['imperial', 'Pacific/Auckland'])
+  expect(await stored()).toBe('imperial')
 })

@@ -9,7 +9,6 @@ test.each([
   ['before a long journey', at('2026-01-31'), '2026-01-17'],
   // The phone's clock was ahead at that time.
   ['in the future', at('2027-01-01'), '2026-03-06'],
-])('last read %s: entries of two weeks more, and of tomorrow', (_when, recentAt, startDate) => {
-  const days = recentDays(recentAt, today)
-  expect(days).toEqual({ startDate, endDate: '2026-03-21' })
+])('last read %s: entries of two weeks more', (_when, recentAt, startDate) => {
+  expect(recentDays(recentAt, today)).toMatchObject({ startDate })
 })

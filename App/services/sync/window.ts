@@ -4,6 +4,12 @@ import { oneDay } from '#/shell/dates/lengths'
 /** A phone of the family may have been offline for so long before its entries reach the server. */
 const lateness = 14 * oneDay
 
+/**
+ * The phone's clock may be slow, and the family's newest entries come all the same. One that is slower
+ * still finds no server: its certificate would lie in the future.
+ */
+const slowness = 366 * oneDay
+
 /** "YYYY-MM-DD" in UTC. The phone's own date can differ by a day, which the window allows for. */
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
@@ -14,11 +20,11 @@ export interface Days {
 
 /**
  * From the last download, not from the newest entry: that may be the user's own, made before the
- * phone had downloaded earlier ones of the rest of the family.
+ * phone had downloaded earlier ones of the rest of the family. `until` is for those who know the end.
  */
-export function recentDays(recentAt: number, now: number): Days {
+export function recentDays(recentAt: number, now: number, until = now + slowness): Days {
   const from = Math.min(recentAt || now, now) - lateness
-  return { startDate: dateOf(from), endDate: dateOf(now + oneDay) }
+  return { startDate: dateOf(from), endDate: dateOf(until + oneDay) }
 }
 
 /** A baby, and the accounts whose entries for it are asked for. */

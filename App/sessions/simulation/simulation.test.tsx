@@ -10,7 +10,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { takeEvery } from 'redux-saga/effects'
 
-import { now } from '#/platform/clock'
+import { now, replaceClock } from '#/platform/clock'
 import { saveContraction } from '#/services/entries/saveContraction'
 import { type Outcome, tellOutcome } from '#/services/server/outcomes'
 import { AppActions } from '#/state/app'
@@ -45,6 +45,13 @@ const seeds = Array.from({ length: stories }, (_, at) => Number(process.env.SEED
 
 const appListeners = new Set<(state: AppStateStatus) => void>()
 
+/** Milliseconds that the phone's clock has gained on the one that nobody can set. */
+let gained = 0
+replaceClock(
+  () => Date.now(),
+  () => Date.now() - gained,
+)
+
 beforeEach(async () => {
   expect(await deleteAllData()).toBeUndefined()
   await saveAccepted(
@@ -54,6 +61,7 @@ beforeEach(async () => {
   jest.useFakeTimers({ now: new Date('2026-03-01T03:00:00Z') })
   jest.spyOn(console, 'debug').mockImplementation()
   jest.spyOn(console, 'log').mockImplementation()
+  AppState.currentState = 'active'
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
     appListeners.add(listener)
     return { remove: () => appListeners.delete(listener) }
@@ -66,7 +74,10 @@ afterEach(() => {
 
 const runTimers = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
 const appBecomes = (state: AppStateStatus) =>
-  act(async () => [...appListeners].forEach((listener) => listener(state)))
+  act(async () => {
+    AppState.currentState = state
+    for (const listener of appListeners) listener(state)
+  })
 
 /** Starts the app on what the phone holds. The server answers an upload when the story says so. */
 async function startApp() {
@@ -157,6 +168,7 @@ test.each(seeds)(
       for (const [key, text] of held) localStorage.setItem(key, text)
 
       passWithoutTicks(below(2 * 3_600_000))
+      AppState.currentState = 'active'
       app = await startApp()
       await runTimers(0)
     }
@@ -253,7 +265,9 @@ test.each(seeds)(
       async (kind) => {
         press(kind)
         await appBecomes('background')
-        passWithoutTicks(below(3_600_000))
+        const timeAsleep = below(3_600_000)
+        passWithoutTicks(timeAsleep)
+        gained += timeAsleep
         await (below(2) ? appBecomes('active') : killAndRestart())
       },
       killAndRestart,
@@ -264,10 +278,9 @@ test.each(seeds)(
       },
       pressContraction,
       () => {
-        // The time since the last count can't be known, so the clock is set right after one.
-        dispatch(TimerActions.countTime())
-        jest.setSystemTime(now() - below(3_600_000))
-        dispatch(TimerActions.countTime())
+        const change = below(7_200_000) - 3_600_000
+        gained += change
+        jest.setSystemTime(now() + change)
       },
     ]
 

@@ -30,6 +30,7 @@ export {
   convertSecToHours,
   convertSecToMinutes,
 } from './durations'
+export { findNewZone, noteEngineZone } from './engineZone'
 export { appendTimeZone } from './entryTimes'
 export { oneDay, oneHour, oneMinute } from './lengths'
 export {

@@ -1,5 +1,5 @@
 /**
- * Time zones other than the phone's own, from a table that comes with the app: engines of phones
+ * Time zones other than the engine's own, from a table that comes with the app: engines of phones
  * differ in what they know. It covers about five years on either side of its release.
  */
 import { DateTimeFormatter, Instant, LocalDateTime, ZoneId } from '@js-joda/core'

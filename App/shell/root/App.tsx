@@ -10,6 +10,7 @@ import { KeyboardRoot } from '#/platform/keyboard'
 import { launchScreen } from '#/platform/launchScreen'
 import { DirectionRoot } from '#/platform/layoutDirection'
 import { notifications } from '#/platform/notifications'
+import { noteEngineZone } from '#/shell/dates'
 import { createNotificationChannel } from '#/shell/notifications'
 import { loadFonts } from '#/shell/theme'
 import { AppActions } from '#/state/app'
@@ -22,6 +23,7 @@ import { RootContainer } from './RootContainer'
 import { SplashScreen } from './SplashScreen'
 
 launchScreen.keep()
+noteEngineZone()
 // Warnings are for the console, not to lie over the app's own screens.
 LogBox.ignoreAllLogs()
 

@@ -22,6 +22,7 @@ import { RemoteConfig } from './RemoteConfig'
 import { LostChangesDialog } from './LostChangesDialog'
 import { RefusedEntriesDialog } from './RefusedEntriesDialog'
 import { StorageNoticeDialogs } from './StorageNoticeDialogs'
+import { TimeZoneChange } from './TimeZoneChange'
 import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
@@ -54,6 +55,7 @@ export function RootServices() {
       {signedIn && <LostChangesDialog />}
       <WatchDataHandler />
       {signedIn && <WidgetActions />}
+      {signedIn && <TimeZoneChange />}
     </>
   )
 }

@@ -2,6 +2,7 @@
  * How every stopwatch counts: it adds the time since its stamp and moves the stamp, in one step. So it
  * makes no difference how often that happens, and no time can be added twice.
  */
+import { type SteadyTime } from './steadyTime'
 import { type Stopwatch, type TimerChanges, type TimerSliceState } from './timerState'
 
 /** Where the slice keeps each stopwatch. */
@@ -70,18 +71,31 @@ export function withCount(
 
 const running = (timer: TimerSliceState) => stopwatches.filter((each) => isCounting(timer, each))
 
-/** From here on, whatever runs is counted from `at`. */
-export function stamped(timer: TimerSliceState, at: number): TimerSliceState {
-  const stamps: TimerChanges = {}
+/** A moment by the phone's clock, and by the steady one while the app is in front. */
+export interface Moment {
+  at: number
+  steady: SteadyTime | null
+}
+
+/** From here on, whatever runs is counted from that moment. */
+export function stamped(timer: TimerSliceState, { at, steady }: Moment): TimerSliceState {
+  const stamps: TimerChanges = { steadyTimestamp: steady }
   for (const stopwatch of running(timer)) stamps[keysOf[stopwatch].stamp] = at
   return { ...timer, ...stamps }
 }
 
-/** A clock that was set back adds nothing and takes nothing; the count goes on from its new time. */
-export function countedUpTo(timer: TimerSliceState, at: number): TimerSliceState {
+/**
+ * While the app stays in front, it makes no difference whether the phone's clock is set. Over an absence
+ * only that clock can tell, and one that was set back then adds nothing and takes nothing. (Each absence
+ * leaves its mark, since a tick counts as the app leaves the front.)
+ */
+export function countedUpTo(timer: TimerSliceState, moment: Moment): TimerSliceState {
+  const { at, steady } = moment
+  const last = timer.steadyTimestamp
+  const steadily = steady && last?.run === steady.run ? steady.time - last.time : undefined
   const counted = running(timer).reduce((result, stopwatch) => {
-    const passed = Math.max(0, at - (timer[keysOf[stopwatch].stamp] ?? at))
-    return withCount(result, stopwatch, millisecondsOf(timer, stopwatch) + passed)
+    const passed = steadily ?? at - (timer[keysOf[stopwatch].stamp] ?? at)
+    return withCount(result, stopwatch, millisecondsOf(timer, stopwatch) + Math.max(0, passed))
   }, timer)
-  return stamped(counted, at)
+  return stamped(counted, moment)
 }

@@ -11,7 +11,7 @@ import { uuidV4 } from '#/platform/random/uuid'
 import { createSliceReducer, declareActions, noArguments, takes } from '../slice'
 
 import { resetContractions, startContraction, stopContraction } from './contractions'
-import { countedUpTo, stamped } from './counting'
+import { countedUpTo, type Moment, stamped } from './counting'
 import {
   clear,
   pause,
@@ -24,6 +24,7 @@ import {
   withSessions,
 } from './sessions'
 import { startBothSides, toggleBothSides } from './sides'
+import { steadyTime } from './steadyTime'
 import {
   type DetailedSession,
   detailKeys,
@@ -51,8 +52,7 @@ export {
 } from './timerState'
 
 /** A reducer can't read the clock or make ids. `newId` is for a session or contraction it creates. */
-interface Occasion {
-  at: number
+interface Occasion extends Moment {
   newId: string
 }
 
@@ -93,7 +93,7 @@ const actions = declareActions(
     /** Makes every stopwatch idle. */
     resetStopwatches: noArguments,
   },
-  (): Occasion => ({ at: now(), newId: uuidV4() }),
+  (): Occasion => ({ at: now(), steady: steadyTime(), newId: uuidV4() }),
 )
 
 export const TimerActions = actions.creators
@@ -138,10 +138,10 @@ const request = createSliceReducer(
 export function timerReducer(timer = INITIAL_STATE, action: Action): TimerSliceState {
   if (!isTimerAction(action)) return timer
   const { at, newId } = action
-  const counted = countedUpTo(timer, at)
+  const counted = countedUpTo(timer, action)
   const changed =
     action.type === TimerTypes.STOP_CONTRACTION
       ? { ...counted, ...stopContraction(counted, at, newId) }
       : request(counted, action)
-  return withSessions(stamped(changed, at), at, newId)
+  return withSessions(stamped(changed, action), at, newId)
 }

@@ -1,17 +1,27 @@
 import { type Action } from '@reduxjs/toolkit'
+import { AppState } from 'react-native'
 
 import { replaceClock } from '#/platform/clock'
+import { timestampOf } from '#/shell/dates'
+import { enterTimeZone, setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import { TimerActions, timerReducer, type TimerSliceState } from '.'
 
 let time = 0
-afterAll(replaceClock(() => time))
+/** By how much the phone's clock is ahead. */
+let error = 0
+afterAll(
+  replaceClock(
+    () => time + error,
+    () => time,
+  ),
+)
 
 /** Milliseconds that pass, or a request. */
 type Step = number | (() => Action)
 
-function after(steps: Step[]): TimerSliceState {
-  time = 1_000_000
+function after(steps: Step[], begin = 1_000_000): TimerSliceState {
+  time = begin
   let timer = timerReducer(undefined, { type: 'start' })
   for (const step of [...steps, TimerActions.countTime]) {
     if (typeof step === 'number') time += step
@@ -120,4 +130,48 @@ test('the frequency of contractions goes from start to start, and the first has 
   })
   const second = after([...first, 500, startContraction, 30_000, stopContraction])
   expect(second.stoppedContraction).toMatchObject({ start: 1_066_000, duration: 30, frequency: 66 })
+})
+
+describe('a feed of twenty minutes', () => {
+  const half = 600_000
+  setPhoneTimeZone('Europe/Zurich')
+
+  test.each([
+    ['the clocks go forward', 'Europe/Zurich', '2027-03-28T01:50:00+01:00'],
+    ['the clocks go back', 'America/Los_Angeles', '2027-11-07T01:50:00-07:00'],
+    ['they go back by half an hour', 'Australia/Lord_Howe', '2027-04-04T01:50:00+11:00'],
+    ['a day begins at one', 'Africa/Cairo', '2027-04-29T23:50:00+02:00'],
+    ['a year ends', 'Asia/Kolkata', '2026-12-31T23:50:00+05:30'],
+  ])('while %s', (_what, zone, begin) => {
+    enterTimeZone(zone)
+    const timer = after([start('left'), half, tick, half], Date.parse(begin))
+    expect(timer.bfLeftDuration).toBe(1200)
+    expect(timestampOf(timer.sessions.breastfeeding!.start)).toBe(begin)
+  })
+
+  test('while a plane lands', () => {
+    enterTimeZone('Europe/Zurich')
+    const land = () => {
+      enterTimeZone('America/Los_Angeles')
+      return tick()
+    }
+    const timer = after([start('left'), half, land, half], Date.parse('2027-01-12T05:50:00+01:00'))
+    expect(timer.bfLeftDuration).toBe(1200)
+    expect(timestampOf(timer.sessions.breastfeeding!.start)).toBe('2027-01-11T20:50:00-08:00')
+  })
+
+  test.each([3_600_000, -3_600_000, 365 * 86_400_000])(
+    'while the clock is wrong for a moment, by %i ms',
+    (wrong) => {
+      const { currentState } = AppState
+      AppState.currentState = 'active'
+      const setClock = (by: number) => () => {
+        error = by
+        return tick()
+      }
+      const timer = after([start('left'), half, setClock(wrong), 1000, setClock(0), half - 1000])
+      AppState.currentState = currentState
+      expect(timer.bfLeftDuration).toBe(1200)
+    },
+  )
 })

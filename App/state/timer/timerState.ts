@@ -1,3 +1,5 @@
+import { type SteadyTime } from './steadyTime'
+
 /** Idle, running or paused. */
 export type TimerState = null | 'true' | 'pause'
 
@@ -54,6 +56,8 @@ export interface TimerSliceState {
   sessions: Record<TimedSession, Session | null>
   /** The milliseconds that each stopwatch has counted beyond its whole seconds. */
   fractions: Record<Stopwatch, number>
+  /** Up to when the running ones have been counted, if the app was in front then. */
+  steadyTimestamp: SteadyTime | null
 
   bfLeftDuration: number
   bfRightDuration: number
@@ -142,6 +146,7 @@ export const idle = {
 export const INITIAL_STATE: TimerSliceState = {
   sessions: { breastfeeding: null, sleep: null, pumping: null },
   fractions: { left: 0, right: 0, sleep: 0, pumping: 0, contraction: 0, frequency: 0 },
+  steadyTimestamp: null,
   ...idle.breastfeeding,
   ...idle.sleep,
   ...idle.pumping,

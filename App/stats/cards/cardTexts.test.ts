@@ -118,7 +118,7 @@ test('the WHO view lists the last measurement of each day, and tells the years a
 
 test.each([
   ['2026-02-03T09:45:00', true, '2 h, 15 mins ago'],
-  ['2026-02-03T09:45:00', false, '02.03.26'],
+  ['2026-02-03T00:30:00+14:00', false, '02.03.26'],
   ['', true, ''],
   ['noon', false, ''],
 ])('the time of a card: "%s", one day %s', (trackAt, isOneDay, expected) => {

@@ -6,6 +6,7 @@ import {
   convertMinToHours,
   convertSecondsToMinHours,
   convertSecToHourMin,
+  dayAsWritten,
   diffInHoursMinutes,
   formatDate,
 } from '#/shell/dates'
@@ -150,8 +151,8 @@ export function cardTexts(item: StatsAggregate, isImperial: boolean): CardTexts 
   return kind && kind !== 'picture' ? cards[kind](item, isImperial) : undefined
 }
 
-/** For one day how long ago the newest entry was, for seven its date. "" without a time. */
+/** For one day how long ago the newest entry was, for seven the day on which it counts. "" without a time. */
 export function timeSlot(trackAt: string, isTodaySelected: boolean, now: number): string {
-  const date = formatDate(trackAt, 'MM.DD.YY')
+  const date = formatDate(dayAsWritten(trackAt), 'MM.DD.YY')
   return date && isTodaySelected ? diffInHoursMinutes(now, trackAt) : date
 }

@@ -3,9 +3,10 @@ import { addDays } from '#/components/calendar'
 import { GlobalConstants } from '#/shell/constants'
 import { type EntryFilter } from '#/storage/entries'
 
+import { daysOfRange } from '../chosenRange'
 import { daysToRead, type Shown } from '../sums/period'
 import { type StatsType } from '../typeRow/statsHeaderConfig'
-import { daysOfList, type StatsView } from '../view'
+import { type StatsView } from '../view'
 
 const { TRACKING_TYPE_CONTRACTION, TRACKING_TYPE_SELECT_ALL, TRACKING_TYPE_DAILY_TRACK } =
   GlobalConstants
@@ -17,8 +18,12 @@ function ofType(type: StatsType, babyId = ''): EntryFilter {
 }
 
 /** Contractions are the user's own, whoever is chosen. */
-export function listFilter(view: StatsView, memberIds: readonly string[]): EntryFilter {
-  const filter = { ...ofType(view.typeSelected, view.babyId), days: daysOfList(view) }
+export function listFilter(
+  { typeSelected, babyId, listRange }: StatsView,
+  memberIds: readonly string[],
+  today: string,
+): EntryFilter {
+  const filter = { ...ofType(typeSelected, babyId), days: daysOfRange(listRange, today) }
   return filter.of === 'mother' ? filter : { ...filter, memberIds }
 }
 

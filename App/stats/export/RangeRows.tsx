@@ -10,17 +10,16 @@ import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { type Days } from '#/storage/entries'
 
+import { type ChosenRange, daysOfRange } from '../chosenRange'
 import { CheckRow, rowFontCap } from '../members/CheckRow'
 import { RangeCalendar } from '../RangeCalendar'
-
-export type ExportRange = Days & { period: string }
 
 interface Props {
   /** From the baby's birth to today. */
   life: Days
   /** Missing while "All" is ticked. */
-  range: ExportRange | undefined
-  onChange: (range: ExportRange | undefined) => void
+  range: ChosenRange | undefined
+  onChange: (range: ChosenRange | undefined) => void
 }
 
 /** The days of a report: all of the baby's life, or a range from the calendar. */
@@ -28,7 +27,8 @@ export function RangeRows({ life, range, onChange }: Props) {
   const { text, disabled } = useAppearance()
   const isImperial = useImperialUnits()
   const [showCalendarPicker, setCalendarShown] = useState(false)
-  const rangeText = useRangeText(range ?? life)
+  const days = daysOfRange(range, life.to) ?? life
+  const rangeText = useRangeText(days)
   const calendar = t('accessibility_labels.calendar')
   return (
     <>
@@ -36,7 +36,7 @@ export function RangeRows({ life, range, onChange }: Props) {
         text={t('stats_list_export.select_all_text')}
         label={t('accessibility_labels.checkbox_data_range_all')}
         isTicked={!range}
-        onPress={() => onChange(range ? undefined : { ...life, period: t('calendar.period') })}
+        onPress={() => onChange(range ? undefined : { ...life, period: 'period' })}
       />
       <Touchable
         aria-label={range ? `${calendar}, ${rangeText}` : calendar}
@@ -54,10 +54,10 @@ export function RangeRows({ life, range, onChange }: Props) {
       </Touchable>
       {showCalendarPicker && (
         <RangeCalendar
-          range={range}
+          range={range && { ...range, ...days }}
           today={life.to}
           isImperial={isImperial}
-          onConfirm={(chosen) => onChange(chosen.isAll ? { ...chosen, ...life } : chosen)}
+          onConfirm={onChange}
           onClose={() => setCalendarShown(false)}
         />
       )}

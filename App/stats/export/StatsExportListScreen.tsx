@@ -15,6 +15,7 @@ import { locale } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 
+import { type ChosenRange, daysOfRange } from '../chosenRange'
 import { HeaderStats } from '../header/HeaderStats'
 import { ChoiceHeading } from '../members/CheckRow'
 import { idsOf, type MemberChoice } from '../members/memberChoice'
@@ -22,7 +23,7 @@ import { MemberRows } from '../members/MemberRows'
 import { useMembers } from '../members/useMembers'
 
 import { exportRequest } from './exportRequest'
-import { type ExportRange, RangeRows } from './RangeRows'
+import { RangeRows } from './RangeRows'
 import { exportTypes, TypeRows } from './TypeRows'
 
 /**
@@ -37,7 +38,7 @@ export function StatsExportListScreen() {
   const family = useMembers({ memberId })
   const [types, setTypes] = useState(exportTypes)
   const [members, setMembers] = useState<MemberChoice>('all')
-  const [range, setRange] = useState<ExportRange>()
+  const [range, setRange] = useState<ChosenRange>()
 
   const report = useRequest(HomeActions.exportTrackingApi)
   const [result, setResult] = useState<'succeeded' | 'failed'>()
@@ -49,7 +50,7 @@ export function StatsExportListScreen() {
       return
     }
     const allIds = idsOf(family ?? [])
-    const days = range ?? life
+    const days = daysOfRange(range, life.to) ?? life
     const { kind } = await report.send(
       exportRequest({ babyId, days, types, members, allIds, language: locale() }),
     )
