@@ -68,11 +68,8 @@ export class Connection {
     this.channel?.close()
   }
 
-  private announce({ store, show, pumpId }: LinkContext): void {
-    const { timer, home } = store.getState()
-    if (timer.pumpingState === 'true') {
-      show({ manualSessionLost: { keepsForm: home.watchedSession?.pumpId === pumpId } })
-    }
+  private announce({ store, show }: LinkContext): void {
+    if (store.getState().timer.pumpingState === 'true') show({ manualSessionLost: true })
     store.dispatch(HomeActions.isPumpConnected(true))
   }
 

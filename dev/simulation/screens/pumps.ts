@@ -5,10 +5,11 @@ import { startPumpLink } from '#/pumps/link/pumpLink'
 import { pairPump } from '#/pumps/pairing/pairPump'
 import { searchPumps } from '#/pumps/pairing/search'
 import { registeredPumps } from '#/pumps/registeredPumps'
-import { dataOf, formOf } from '#/sessions/pumping/pumpingForm'
+import { dataOf } from '#/sessions/pumping/pumpingForm'
 import { ContainerType, Location } from '#/services/milk'
 import { splitEvenly } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
+import { latestSession } from '#/state/home/pumpSessions'
 
 import { store, succeeds } from './shared'
 
@@ -40,14 +41,26 @@ export function pumpAsShown() {
 }
 
 /** The milk goes into the fridge, in a bottle that has the amount for its number. */
+const formWith = (millilitres: number) =>
+  dataOf(
+    {
+      amounts: splitEvenly(millilitres),
+      label: {
+        containerType: ContainerType.bottle,
+        location: Location.fridge,
+        number: String(millilitres),
+        tray: '1',
+      },
+    },
+    'ml',
+  )
+
+/** On the screen of the linked pump. */
 export function enterAmount(millilitres: number) {
-  const form = formOf(store().getState().home.manualDataFromPumping, 'ml')
-  const label = {
-    containerType: ContainerType.bottle,
-    location: Location.fridge,
-    number: String(millilitres),
-    tray: '1',
-  }
-  const amounts = splitEvenly(millilitres)
-  store().dispatch(HomeActions.pumpingManualData(dataOf({ ...form, amounts, label })))
+  const { dispatch, getState } = store()
+  const { home } = getState()
+  const session = latestSession(home, home.pumpId)
+  if (!session) return
+  const form = { ...session.form, ...formWith(millilitres) }
+  dispatch(HomeActions.changePumpSession(session.id, { form }))
 }
