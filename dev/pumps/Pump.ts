@@ -15,6 +15,8 @@ export interface StoredSession {
   seconds: number
   level: number
   phase: Phase
+  /** It had lost its clock. */
+  isTimeInvalid?: boolean
 }
 
 export type PumpState = 'idle' | 'running' | 'paused' | 'ended'
@@ -40,6 +42,8 @@ export class Pump {
   phase: Phase = 'stimulation'
   battery = 80
   isCharging = false
+  /** How often a phone has confirmed the pairing. */
+  confirmations = 0
   /** Seconds that its clock is ahead of the true time. */
   private clockError = 0
   /** When the session under way began, by its own clock. */

@@ -8,10 +8,11 @@ import { type PairedPumpEntry, type PumpVariant } from '#/state/home/pumpLink'
 import { GetterSetter } from '#/state/processValues'
 import { type PumpRecord } from '#/state/serverRecords'
 
+import { confirmPairing } from '../radio'
 import { Channel } from './channel'
 import { type LinkContext } from './context'
 import { LdcProtocol } from './protocols/ldc'
-import { getFormattedMacAddress } from './protocols/ldcFrames'
+import { getFormattedMacAddress, RecordGroup } from './protocols/ldcFrames'
 import { VerdaneProtocol } from './protocols/verdane'
 import { Recorder } from './sessions/recorder'
 import { classify } from './variants'
@@ -40,6 +41,9 @@ export class Connection {
     const model = classify({ advertised, registered: pump.name, chosen })
     const link = { ...base, pumpId: pump.pumpId, model }
     const recorder = await Recorder.open(link, pump.lastRecordIndex)
+    // The pairing could not connect it, or another phone has paired it.
+    const isUnconfirmed = recorder.isFirst && model.group && model.group !== RecordGroup.pliva
+    if (isUnconfirmed) await confirmPairing(connected)
     if (this.isClosed) return
 
     const channel = new Channel(connected, () => this.check())

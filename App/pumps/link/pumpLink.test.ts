@@ -525,6 +525,58 @@ describe('whatever the pump', () => {
     expect(await bluetooth.isConnected(id)).toBe(false)
   })
 
+  test('what is entered after the end corrects the entry, also after a kill, and not the next session', async () => {
+    await link()
+    await pumpFor(60)
+    await eventually(() => expect(notices.pumpOffEntry).toBeDefined())
+    const { id } = notices.pumpOffEntry!
+    await createTrackedItem({ id, remark: 'from the editor' })
+    await type(milk(70))
+    await pass(1500)
+    await expectEntries({ ...milk(70), remark: 'from the editor' })
+    await eventually(() => expect(session()?.form).toEqual({}))
+
+    await type(milk(80))
+    // The link begins anew, as after a kill, while the pump has started again.
+    endings.shift()?.()
+    pump.start()
+    pump.pass(30)
+    const started = startPumpLink(app.store, bluetooth, (change) => Object.assign(notices, change))
+    endings.push(() => started.stop())
+    await link()
+    pump.end()
+    await expectEntries({ ...milk(80), remark: 'from the editor' }, milk(0))
+  })
+
+  test('a session that the pump has forgotten is kept with its amount, as far as it was seen', async () => {
+    await link()
+    pump.start()
+    pump.pass(60)
+    await type(milk(70))
+    pump.leaveRange()
+    await pass()
+    pump.state = 'idle'
+    pump.comeBack()
+    await link()
+    await eventually(() =>
+      expect(notices.pumpOffEntry).toMatchObject({ ...milk(70), durationTotal: 60 }),
+    )
+    await pumpFor(90)
+    await expectEntries({ ...milk(0), durationTotal: 90 })
+  })
+
+  test('a record without a time is dated by the phone, and one of no length leaves no entry', async () => {
+    const [lost, empty] = [pump.record({ seconds: 600 }), pump.record({ seconds: 1 })]
+    Object.assign(lost, { start: 60, isTimeInvalid: true })
+    empty.seconds = 0
+    pump.record({ seconds: 300 })
+    const moment = now()
+    await link()
+    await expectEntries({ durationTotal: 600 }, { durationTotal: 300 })
+    const [entry] = await entries()
+    expect(Math.abs(Date.parse(entry!.trackAt) + 600_000 - moment)).toBeLessThan(20_000)
+  })
+
   test('after a stop request nothing is stored', async () => {
     await link()
     pump.start()
@@ -559,6 +611,13 @@ describe('whatever the pump', () => {
       showFinalPumpingWarning: true,
     })
   })
+})
+
+test('the pairing of a pump that could not be connected then is confirmed by the link, once', async () => {
+  await begin('BivraHandsfree')
+  await link()
+  await relink()
+  expect(pump.confirmations).toBe(1)
 })
 
 describe("what the user's other phone does with a pump", () => {

@@ -68,13 +68,15 @@ export class Recorder {
   static async open(link: LinkContext, indexOnServer?: number): Promise<Recorder> {
     const known = await inTurn(() => readProgress(link))
     const progress = atLinkStart(known, indexOnServer)
-    return new Recorder(link, progress, await entriesTakenLast(link, progress))
+    return new Recorder(link, progress, await entriesTakenLast(link, progress), !known)
   }
 
   private constructor(
     private readonly link: LinkContext,
     private progress: ImportProgress,
     takenLast: readonly StoredSession[],
+    /** This phone has read nothing of the pump yet. */
+    readonly isFirst: boolean,
   ) {
     this.lastTaken = progress.lastRecordIndex
     this.memory = new PumpMemory(this.lastTaken, takenLast)
