@@ -14,6 +14,7 @@ import { type LinkContext } from './context'
 import { LdcProtocol } from './protocols/ldc'
 import { getFormattedMacAddress, RecordGroup } from './protocols/ldcFrames'
 import { VerdaneProtocol } from './protocols/verdane'
+import { forgetPastSession } from './sessions/corrections'
 import { Recorder } from './sessions/recorder'
 import { classify } from './variants'
 
@@ -46,6 +47,7 @@ export class Connection {
     if (isUnconfirmed) await confirmPairing(connected)
     if (this.isClosed) return
 
+    forgetPastSession(link)
     const channel = new Channel(connected, () => this.check())
     this.channel = channel
     // A timer stands still in the background, and the phone doesn't report every loss.

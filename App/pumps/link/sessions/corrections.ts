@@ -12,13 +12,26 @@ import { containerOf, dataOfEntry } from '#/sessions'
 import { showFailureAlert } from '#/shell/failures'
 import { changedValues } from '#/shell/values'
 import { HomeActions } from '#/state/home'
-import { type PumpingFormData } from '#/state/home/pumpSessions'
+import { latestSession, type PumpingFormData } from '#/state/home/pumpSessions'
 import { type RootState } from '#/state/rootState'
 import { getEntriesById } from '#/storage/entries'
 import { createQueue } from '#/storage/queue'
 import { type Tracking } from '#/storage/records'
 
+import { type LinkContext } from '../context'
+
 import { formToSave } from './formToSave'
+
+/** Seconds from the end of a session until a pump that is linked again has none that has just ended. */
+const longestWait = 3600
+
+/** What is entered on the screen of an idle pump is not to change a session of yesterday. */
+export function forgetPastSession({ store, pumpId }: Pick<LinkContext, 'store' | 'pumpId'>): void {
+  const last = latestSession(store.getState().home, pumpId)
+  if (!last?.entryId || Object.keys(last.form).length > 0) return
+  const isPast = now() / 1000 - last.start - last.duration > longestWait
+  if (isPast) store.dispatch(HomeActions.forgetPumpSession(last.id))
+}
 
 /** Milliseconds without a change after which she has left the field. */
 const pause = 1500

@@ -4,19 +4,20 @@ import { compare, type StoredSession } from './sessionRules'
 
 /**
  * What one connection has been told of a pump's memory. The opening batch answers the request for all
- * records from the one that was taken last. A pump that was reset has no such record, or another session
- * in its place, since it counts from 0 again:
+ * records from the one that was taken last. A pump that was reset counts from 0 again:
  *
  *     taken earlier      5, 6, 7
  *     asked for          7 and higher
- *     sent               nothing, so all records are asked for
- *     sent               0, 1: `mayBeReset`, until these have been compared with the entries
+ *     sent               nothing: `needsAllRecords`
+ *     sent then          0, 1: `mayBeReset`, until they have been compared with the entries
+ *
+ * A record 7 that is another session than its entry leads to the same.
  */
 export class PumpMemory {
   mayBeReset = false
   private records = new Map<number, PumpSessionRecord>()
   private isDamaged = false
-  private hasAskedForAll = false
+  private hasAskedForAll: boolean
   /** No record is missing above the newest that is known. */
   private isComplete = false
 
@@ -24,7 +25,10 @@ export class PumpMemory {
     /** The highest index that the pump is known to have. */
     public newestIndex: number,
     private readonly takenLast: readonly StoredSession[],
-  ) {}
+  ) {
+    // Before the first record was taken, the opening request asks for all.
+    this.hasAskedForAll = newestIndex < 0
+  }
 
   /** The index that the record of a session under way will get. */
   get nextIndex(): number | undefined {

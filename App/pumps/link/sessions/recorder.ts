@@ -10,40 +10,24 @@
  *     it sends its records                       one is A's, which is saved with its 70 ml
  *     B ends                                     `ended` waits a moment for B's record
  *     the record comes                           B is saved
+ *
+ * How a reset of the pump is noticed stands in `pumpMemory.ts`.
  */
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
 import { uuidV4 } from '#/shell/values'
 import { HomeActions } from '#/state/home'
 import { type PumpSession, type SeenOnPump } from '#/state/home/pumpSessions'
-import { type TrackingMode } from '#/state/serverRecords'
 import { createQueue } from '#/storage/queue'
 
 import { type LinkContext } from '../context'
 import { publishActivity } from '../protocols/liveSession'
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
-import { announceImport, announceLiveSession } from './announcements'
-import {
-  afterStoring,
-  atLinkStart,
-  beforeStoring,
-  entriesTakenLast,
-  type ImportProgress,
-  keepProgress,
-  progressAfterReset,
-  readProgress,
-} from './importProgress'
+import { atLinkStart, entriesTakenLast, readProgress } from './importProgress'
 import { PumpMemory } from './pumpMemory'
-import {
-  isRecordOf,
-  isSameSession,
-  liveRecord,
-  reckonedStart,
-  startOf,
-  type StoredSession,
-} from './sessionRules'
-import { type RecordedSession, storeSessions } from './storeSessions'
+import { SessionImport, unsavedSessions } from './sessionImport'
+import { isRecordOf, isSameSession, reckonedStart } from './sessionRules'
 import { saveUnrecorded } from './unrecorded'
 
 /** Milliseconds for which the record of a session that has ended is waited for. */
@@ -53,7 +37,6 @@ const recordWait = 2400
 const inTurn = createQueue()
 
 export class Recorder {
-  readonly memory: PumpMemory
   /** The `id` of the session that this connection has seen last. */
   private seen?: string
   /** The pump has said that no session is under way. */
@@ -61,40 +44,33 @@ export class Recorder {
   private ended?: { index: number; save: (record?: PumpSessionRecord) => void }
   /** The sessions from before this connection, until the pump's memory has been read for them. */
   private readonly earlier: Set<string>
-  /** The records up to this one were taken before this connection. */
-  private lastTaken: number
   private isToStore = false
 
   static async open(link: LinkContext, indexOnServer?: number): Promise<Recorder> {
     const known = await inTurn(() => readProgress(link))
     const progress = atLinkStart(known, indexOnServer)
-    return new Recorder(link, progress, await entriesTakenLast(link, progress), !known)
+    const memory = new PumpMemory(progress.lastRecordIndex, await entriesTakenLast(link, progress))
+    return new Recorder(link, memory, new SessionImport(link, progress, memory), !known)
   }
 
   private constructor(
     private readonly link: LinkContext,
-    private progress: ImportProgress,
-    takenLast: readonly StoredSession[],
+    readonly memory: PumpMemory,
+    private readonly sessionImport: SessionImport,
     /** This phone has read nothing of the pump yet. */
     readonly isFirst: boolean,
   ) {
-    this.lastTaken = progress.lastRecordIndex
-    this.memory = new PumpMemory(this.lastTaken, takenLast)
-    this.earlier = new Set(this.unsaved.map(({ id }) => id))
+    this.earlier = new Set(unsavedSessions(link).map(({ id }) => id))
   }
 
   /** The opening batch is to begin with this record: none may be missing, nor that of a session from before. */
   get firstWanted(): number {
-    return Math.min(this.lastTaken, ...this.unsaved.map(({ index = 0 }) => index))
-  }
-
-  private get unsaved(): PumpSession[] {
-    const { pumpSessions } = this.link.store.getState().home
-    return pumpSessions.filter(({ pumpId, entryId }) => pumpId === this.link.pumpId && !entryId)
+    const unsaved = unsavedSessions(this.link).map(({ index = 0 }) => index)
+    return Math.min(this.sessionImport.lastTaken, ...unsaved)
   }
 
   private get underWay(): PumpSession | undefined {
-    return this.isIdle ? undefined : this.unsaved.find(({ id }) => id === this.seen)
+    return this.isIdle ? undefined : unsavedSessions(this.link).find(({ id }) => id === this.seen)
   }
 
   /** A session is under way, and this is what the pump shows of it. */
@@ -121,7 +97,7 @@ export class Recorder {
 
   private findResumed(shown: SeenOnPump, index?: number): PumpSession | undefined {
     if (this.seen || this.isIdle) return undefined
-    const last = this.unsaved.at(-1)
+    const last = unsavedSessions(this.link).at(-1)
     return last && isSameSession(last, shown, index) ? last : undefined
   }
 
@@ -142,7 +118,7 @@ export class Recorder {
     const timer = setTimeout(() => this.saveEnded(), recordWait)
     const save = (record?: PumpSessionRecord) => {
       clearTimeout(timer)
-      void this.inBackground(() => this.saveSessionData(id, index, record))
+      void this.inBackground(() => this.sessionImport.saveSessionData(id, index, record))
     }
     this.ended = { index, save }
   }
@@ -170,7 +146,7 @@ export class Recorder {
     this.isToStore = true
     void this.inBackground(async () => {
       this.isToStore = false
-      await this.importRecords(this.memory.received, false)
+      await this.sessionImport.importRecords(this.memory.received, this.underWay)
     })
   }
 
@@ -183,9 +159,10 @@ export class Recorder {
     if (records.length === 0 && !isWhole) return Promise.resolve()
     const awaited = isWhole ? this.takeEarlier() : []
     return this.inBackground(async () => {
-      await this.noticeReset(records, isWhole)
-      if (!(await this.importRecords(records, isWhole)) || !isWhole) return
-      const unrecorded = this.unsaved.filter(({ id }) => awaited.includes(id))
+      await this.sessionImport.noticeReset(records, isWhole)
+      const isStored = await this.sessionImport.importRecords(records, this.underWay, isWhole)
+      if (!isStored || !isWhole) return
+      const unrecorded = unsavedSessions(this.link).filter(({ id }) => awaited.includes(id))
       for (const session of unrecorded) await saveUnrecorded(this.link, session)
       if (!this.seen) publishActivity(this.link.store, 'idle')
     })
@@ -199,19 +176,9 @@ export class Recorder {
     return ids
   }
 
-  /** Saves the sessions as far as they were seen, for when no record of them can come any more. */
+  /** No record can come any more. */
   saveWithoutRecords(): Promise<void> {
-    return this.inBackground(async () => {
-      for (const session of this.unsaved) {
-        const record = liveRecord(session, session.index ?? this.progress.highestIndex + 1)
-        const stored = await this.store([{ record, session }])
-        if (!stored) return
-        void announceImport(this.link, stored)
-        if (record.duration === 0) {
-          this.link.store.dispatch(HomeActions.forgetPumpSession(session.id))
-        }
-      }
-    })
+    return this.inBackground(() => this.sessionImport.saveWithoutRecords())
   }
 
   /** The connection is gone. What it has brought is kept. */
@@ -226,67 +193,5 @@ export class Recorder {
     return inTurn(async () => (this.link.stopped.aborted ? undefined : work())).catch(
       (error: unknown) => crashReports.recordError(error, 'Pump sessions'),
     )
-  }
-
-  private async noticeReset(
-    records: readonly PumpSessionRecord[],
-    hasNewest: boolean,
-  ): Promise<void> {
-    if (!this.memory.mayBeReset || records.length === 0) return
-    const restarted = await progressAfterReset(this.link, this.progress, records, hasNewest)
-    if (restarted) {
-      await this.keep(restarted)
-      this.lastTaken = -1
-      this.memory.newestIndex = Math.max(...records.map(({ index }) => index))
-    }
-    this.memory.mayBeReset = false
-  }
-
-  private async saveSessionData(id: string, index: number, record?: PumpSessionRecord) {
-    const session = this.unsaved.find((each) => each.id === id)
-    const whole = session && liveRecord(session, index, record)
-    if (!whole || whole.duration === 0) return
-    await this.noticeReset([whole], true)
-    const trackingMode = this.link.store.getState().home.isConnected ? 'connected' : 'manual'
-    const stored = await this.store([{ record: whole, session }], { trackingMode })
-    if (stored) void announceLiveSession(this.link, stored)
-  }
-
-  private async importRecords(
-    records: readonly PumpSessionRecord[],
-    isWhole: boolean,
-  ): Promise<boolean> {
-    const sessions = this.unsaved.filter(({ id }) => id !== this.underWay?.id)
-    const recorded = records.map((record) => {
-      const session = sessions.find((each) => isRecordOf(record, each))
-      return { record: { ...record, start: startOf(record, session, now()) }, session }
-    })
-    const wanted = recorded.filter(
-      ({ record, session }) => session || record.index > this.lastTaken,
-    )
-    const stored = await this.store(wanted, { isWhole })
-    if (stored) void announceImport(this.link, stored)
-    return stored !== undefined
-  }
-
-  private async store(
-    sessions: readonly RecordedSession[],
-    { isWhole = false, trackingMode }: { isWhole?: boolean; trackingMode?: TrackingMode } = {},
-  ) {
-    const { link } = this
-    const indexes = sessions.map(({ record }) => record.index)
-    await this.keep(beforeStoring(this.progress, indexes))
-    // One that has lasted no time counts as taken, without an entry.
-    const lasting = sessions.filter(({ record }) => record.duration > 0)
-    const source = { ...link, restarts: this.progress.restarts }
-    const stored = await storeSessions(source, lasting, trackingMode)
-    if (!stored || link.stopped.aborted) return undefined
-    await this.keep(afterStoring(this.progress, indexes, isWhole))
-    return stored
-  }
-
-  private async keep(progress: ImportProgress): Promise<void> {
-    await keepProgress(this.link, progress)
-    this.progress = progress
   }
 }
