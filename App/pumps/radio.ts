@@ -1,4 +1,5 @@
 /** What the pairing and the link both look for, and say to a pump. */
+import { type ConnectedDevice } from '#/platform/bluetooth'
 import { GlobalConstants as Ids } from '#/shell/constants'
 
 /** Every pump advertises one of them. */
@@ -12,3 +13,16 @@ export const pairingPoint = {
 
 export const pairingConfirmation = () =>
   Uint8Array.of(parseInt(Ids.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER, 16))
+
+const confirmed = new Set<string>()
+
+/** Every pump but a Calyra waits for this once, after it was set up. What was confirmed isn't confirmed again. */
+export async function confirmPairing(pump: ConnectedDevice): Promise<void> {
+  if (confirmed.has(pump.id)) return
+  try {
+    await pump.write(pairingPoint, pairingConfirmation())
+    confirmed.add(pump.id)
+  } catch (error) {
+    console.log('The pairing was not confirmed', error)
+  }
+}

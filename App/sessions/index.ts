@@ -9,7 +9,7 @@ export { useSession } from './stopwatch/useSession'
 export { useSessionDetails } from './stopwatch/useSessionDetails'
 export { BreastFeedingPumpingScreen } from './pumping/BreastFeedingPumpingScreen'
 export { clearStoreAfterApiCall } from './pumping/clearForm'
-export { containerOf, entryOf, formOf, type PumpingForm } from './pumping/pumpingForm'
+export { containerOf, dataOfEntry, entryOf, formOf, type PumpingForm } from './pumping/pumpingForm'
 export { secondsOnPump } from './pumping/linked/useLink'
 
 export { StorageFields } from './pumping/milk/StorageFields'

@@ -15,6 +15,8 @@ export interface StoredSession {
   seconds: number
   level: number
   phase: Phase
+  /** It had lost its clock. */
+  isTimeInvalid?: boolean
 }
 
 export type PumpState = 'idle' | 'running' | 'paused' | 'ended'
@@ -40,8 +42,12 @@ export class Pump {
   phase: Phase = 'stimulation'
   battery = 80
   isCharging = false
+  /** How often a phone has confirmed the pairing. */
+  confirmations = 0
   /** Seconds that its clock is ahead of the true time. */
   private clockError = 0
+  /** When the session under way began, by its own clock. */
+  private startedAt = 0
   private readonly listeners = new Set<(change: PumpChange) => void>()
 
   constructor(readonly key: ModelKey) {
@@ -107,6 +113,7 @@ export class Pump {
     if (this.state === 'ended') this.enter('idle')
     if (this.state === 'idle') {
       this.seconds = 0
+      this.startedAt = this.clock
       this.setPhase('stimulation')
     }
     this.enter('running')
@@ -120,7 +127,9 @@ export class Pump {
   end(): void {
     if (!this.isInSession) return
     if (this.seconds === 0) return this.enter('idle')
-    this.record({ seconds: this.seconds, minutesAgo: 0 })
+    // A story may let it pump for a while without moving the clock.
+    const start = Math.min(this.startedAt, this.clock - this.seconds)
+    this.store({ seconds: this.seconds, start, level: this.level, phase: this.phase })
     this.enter('ended')
   }
 
@@ -151,14 +160,21 @@ export class Pump {
 
   /** Puts a session into the memory that no phone has heard of; it ended `minutesAgo`. */
   record({ seconds = 900, minutesAgo = 60, level = this.level, phase = this.phase } = {}) {
-    const start = Math.floor(now() / 1000) + this.clockError - minutesAgo * 60 - seconds
-    const session: StoredSession = { index: this.nextIndex++, start, seconds, level, phase }
-    this.sessions.push(session)
-    return session
+    return this.store({ seconds, start: this.clock - minutesAgo * 60 - seconds, level, phase })
   }
 
   setClock(secondsSince1970: number): void {
     this.clockError = secondsSince1970 - Math.floor(now() / 1000)
+  }
+
+  private get clock(): number {
+    return Math.floor(now() / 1000) + this.clockError
+  }
+
+  private store(session: Omit<StoredSession, 'index'>): StoredSession {
+    const stored = { ...session, index: this.nextIndex++ }
+    this.sessions.push(stored)
+    return stored
   }
 
   private enter(state: PumpState) {

@@ -50,7 +50,7 @@ export function deviceInformation({ model, pumpId }: Pump): Services {
 }
 
 /** Every pump outside the Calyra family has it. */
-export function pairingService(confirmed: () => void = () => {}): Services {
+export function pairingService(confirmed: () => void): Services {
   const expected = Buffer.from(pumpIdentifiers.VERDANE_PAIRING_CONFIRMATION_MAGIC_NUMBER, 'hex')
   return {
     [olderPairingService]: {

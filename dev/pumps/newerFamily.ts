@@ -40,6 +40,7 @@ function recordFrame(group: number, session: StoredSession): Buffer {
   frame.set([session.level - 1, phaseCodes[session.phase]], 10)
   // The first status word: an ordinary session.
   frame.writeUInt16LE(1, 14)
+  frame.writeUInt16LE(session.isTimeInvalid ? 1 << 11 : 0, 16)
   return frame
 }
 
@@ -91,7 +92,7 @@ export function newerFirmware(pump: Pump, group: number, notify: Notify): Firmwa
   return {
     services: {
       ...deviceInformation(pump),
-      ...(isCalyra(pump.model) ? {} : pairingService()),
+      ...(isCalyra(pump.model) ? {} : pairingService(() => (pump.confirmations += 1))),
       [service]: { [downstream]: { write: obey }, [upstream]: { subscribed() {} } },
     },
     changed(change) {

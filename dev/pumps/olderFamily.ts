@@ -21,7 +21,8 @@ const bigEndian = (value: number, length: number) => {
   return bytes
 }
 
-function storedRecord({ index, start, seconds, level, phase }: StoredSession): Buffer {
+function storedRecord(session: StoredSession): Buffer {
+  const { index, start, seconds, level, phase, isTimeInvalid } = session
   const goalCompleted = seconds >= goalSeconds ? 1 << 5 : 0
   return Buffer.concat([
     bigEndian(index, 2),
@@ -30,7 +31,7 @@ function storedRecord({ index, start, seconds, level, phase }: StoredSession): B
     Buffer.of(level, rhythm, phaseCodes[phase]),
     bigEndian(goalSeconds, 2),
     // The status word, little-endian; its low four bits say that the session is an ordinary one.
-    bigEndian(1 | goalCompleted, 2).reverse(),
+    bigEndian(1 | goalCompleted | (isTimeInvalid ? 1 << 9 : 0), 2).reverse(),
   ])
 }
 

@@ -1,4 +1,7 @@
-/** A model's motor unit, large, with a number at each of its controls. */
+/**
+ * A model's motor unit, large, with a number at each of its controls. Which controls a model has, where they
+ * are and what they are called is our guess, until the maker has checked it.
+ */
 import { type ReactNode } from 'react'
 import Svg, { Circle, G, Path, Text } from 'react-native-svg'
 

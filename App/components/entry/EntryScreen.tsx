@@ -16,10 +16,11 @@ interface Props {
   name: string
   title: string
   time: Moment
-  onTimeChange: (time: Date) => void
+  onTimeChange?: (time: Date) => void
   /** What `useEntrySave` gave the screen. */
   saving: Saving
-  onSave: () => void
+  /** Missing if something else times and saves the entry: its time is only shown, without buttons. */
+  onSave?: () => void
   /** Something is missing that the entry can't do without. */
   isIncomplete?: boolean
   /** Without it, Cancel leaves as the way back does. */
@@ -30,8 +31,6 @@ interface Props {
   lastTrackingData?: string
   /** The way back, if it does more than lead to the tab. */
   onLeave?: () => void
-  /** Something else times and saves the entry: the time is only shown, and the buttons are left out. */
-  isSavedElsewhere?: boolean
   scrollRef?: Ref<ScrollView>
   /** The content is a list to choose from: it scrolls by itself, and there is nothing to save. */
   isList?: boolean
@@ -44,7 +43,7 @@ const backToTab = () => void returnToTab()
 /** What all screens have in common on which a new entry is made. */
 export function EntryScreen({ scrollRef, ...props }: Props) {
   const { title, time, onTimeChange, saving, onSave, isIncomplete = false, children } = props
-  const { onLeave: leave = backToTab, isSavedElsewhere = false } = props
+  const { onLeave: leave = backToTab } = props
   const [isAhead, setAhead] = useState(false)
   return (
     <Screen
@@ -66,12 +65,12 @@ export function EntryScreen({ scrollRef, ...props }: Props) {
           updateValidation={setAhead}
           baby={saving.baby}
           ableToOpen={saving.isSaving}
-          isTimeLocked={isSavedElsewhere}
+          isTimeLocked={!onSave}
         />
       }
       footer={
         !props.isList &&
-        !isSavedElsewhere && (
+        onSave && (
           <BottomButtonsView
             positiveButtonTitle={t('generic.save').toUpperCase()}
             negativeButtonTitle={t('generic.cancel').toUpperCase()}

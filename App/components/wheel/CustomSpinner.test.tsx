@@ -51,6 +51,23 @@ test('never confirms minutes that the chosen hour has no room for', () => {
   expect(confirmed()).toEqual(['confirm', { hours: 1, mins: 39, sec: 0 }])
 })
 
+test('a value beyond the wheels is confirmed unchanged unless one is turned', () => {
+  const long = { hours: 2, mins: 10, sec: 5 }
+  render(
+    <Provider store={store}>
+      <CustomSpinner
+        showSpinner
+        pickerArray={getArrayFromHMS(long)}
+        initialTimer={long}
+        closeSpinner={closeSpinner}
+      />
+    </Provider>,
+  )
+  expect(confirmed()).toEqual(['confirm', long])
+  turn('sec', 'increment')
+  expect(confirmed()).toEqual(['confirm', { hours: 1, mins: 10, sec: 6 }])
+})
+
 test('wheels that turn at the same time leave each other alone', () => {
   render(<Duration />)
   act(() => {

@@ -54,8 +54,11 @@ function Panel({
   closeSpinner,
 }: Omit<Props, 'showSpinner'>) {
   const { surface } = useAppearance()
-  const [turned, setTurned] = useState(initialTimer)
+  const [opened] = useState(initialTimer)
+  const [turned, setTurned] = useState(opened)
   const values = within(pickerArray, turned)
+  // A value beyond the wheels stays as it is while none is turned.
+  const confirmed = turned === opened ? opened : values
 
   const handleChange = (next: WheelValues) => {
     setTurned(next)
@@ -79,7 +82,7 @@ function Panel({
         />
         <Button
           title={t('generic.confirm')}
-          onPress={() => closeSpinner('confirm', values)}
+          onPress={() => closeSpinner('confirm', confirmed)}
           style={styles.button}
           textStyle={styles.buttonTitle}
         />

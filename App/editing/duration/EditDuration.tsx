@@ -53,7 +53,8 @@ export function EditDuration(props: Props) {
     // No entry lasts no time: the picker stays open.
     if (total === 0) return
     setWheels(undefined)
-    if (total !== undefined) onChange(total)
+    // An untouched total would share its time anew between the sides.
+    if (total !== undefined && total !== seconds) onChange(total)
   }
 
   return (

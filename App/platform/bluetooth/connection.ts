@@ -1,5 +1,7 @@
 import BleManager from 'react-native-ble-manager'
 
+import { isIos } from '#/platform/os'
+
 import { type Characteristic, type ConnectedDevice } from './types'
 import { plainUuid } from './uuid'
 
@@ -48,6 +50,29 @@ export async function connect(id: string): Promise<ConnectedDevice> {
   }
 }
 
+/**
+ * On iOS the library reports a refused subscription as if it had succeeded. Only this event tells them
+ * apart. Call it before the subscription is asked for.
+ */
+function awaitNotifying(id: string, uuid: string) {
+  let giveUp = () => {}
+  const isNotifying = new Promise<void>((resolve, reject) => {
+    const answers = BleManager.onDidUpdateNotificationStateFor((event) => {
+      if (event.peripheral !== id || plainUuid(event.characteristic) !== uuid) return
+      answers.remove()
+      if (event.isNotifying) resolve()
+      else reject(new Error('The device refuses to notify'))
+    })
+    giveUp = () => {
+      answers.remove()
+      reject(new Error('The device has disconnected'))
+    }
+  })
+  // The subscription may fail before anybody waits for this.
+  isNotifying.catch(() => undefined)
+  return { isNotifying, giveUp: () => giveUp() }
+}
+
 function connectedDevice(id: string, name: string | null): ConnectedDevice {
   const address = ({ service, uuid }: Characteristic) =>
     [id, plainUuid(service), plainUuid(uuid)] as const
@@ -67,6 +92,7 @@ function connectedDevice(id: string, name: string | null): ConnectedDevice {
           plainUuid(event.characteristic) === uuid
         if (isWanted) listener(Uint8Array.from(event.value))
       })
+      const answer = isIos ? awaitNotifying(id, uuid) : undefined
       const loss = BleManager.onDisconnectPeripheral(({ peripheral }) => {
         if (peripheral === id) stop()
       })
@@ -74,9 +100,11 @@ function connectedDevice(id: string, name: string | null): ConnectedDevice {
       function stop() {
         values.remove()
         loss.remove()
+        answer?.giveUp()
       }
       try {
         await BleManager.startNotification(id, service, uuid)
+        await answer?.isNotifying
       } catch (error) {
         stop()
         throw error

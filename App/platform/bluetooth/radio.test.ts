@@ -11,7 +11,10 @@ jest.mock('react-native-ble-manager', () => {
     const all = (listeners[name] ??= new Set()).add(listener)
     return { remove: () => all.delete(listener) }
   }
+  const emit = (name: string, event: object) => listeners[name]?.forEach((hear) => hear(event))
   const succeeds = () => jest.fn(async () => ({}))
+  const startNotification = async (peripheral: string, _service: string, characteristic: string) =>
+    emit('notifying', { peripheral, characteristic, isNotifying: true })
   return {
     __esModule: true,
     BleScanMode: {},
@@ -20,14 +23,15 @@ jest.mock('react-native-ble-manager', () => {
       ...{
         isPeripheralConnected: succeeds(),
         retrieveServices: succeeds(),
-        startNotification: succeeds(),
+        startNotification: jest.fn(startNotification),
       },
       onDiscoverPeripheral: on('found'),
       onStopScan: on('stopped'),
       onDisconnectPeripheral: on('lost'),
       onDidUpdateValueForCharacteristic: on('value'),
+      onDidUpdateNotificationStateFor: on('notifying'),
     },
-    emit: (name: string, event: object) => listeners[name]?.forEach((listener) => listener(event)),
+    emit,
   }
 })
 
@@ -134,6 +138,16 @@ test('a subscription hears its characteristic however it is spelled, until the c
   emit('lost', { peripheral: 'a' })
   notify('a', '180F', '2A19', 5)
   expect(heard).toEqual([1, 2])
+})
+
+test('a refused subscription fails, though an iPhone calls it done', async () => {
+  const device = await connect('a')
+  jest.mocked(BleManager.startNotification).mockImplementationOnce(async () => {
+    if (Platform.OS !== 'ios') throw new Error('Refused')
+    emit('notifying', { peripheral: 'a', characteristic: '2a19', isNotifying: false })
+  })
+  const subscription = device.subscribe({ service: '180F', uuid: '2A19' }, () => {})
+  await expect(subscription).rejects.toThrow(/refuse/i)
 })
 
 test('an attempt that is never answered ends, and leaves no half connection', async () => {

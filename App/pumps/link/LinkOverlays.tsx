@@ -93,9 +93,9 @@ function FirstDialog({ notices, show }: Props) {
         message={t('tracking.manual_session_lost')}
         positive={t('bluetooth.ok')}
         positiveOnPress={() => {
-          show({ manualSessionLost: undefined })
+          show({ manualSessionLost: false })
           store.dispatch(TimerActions.clearSession('pumping'))
-          if (!manualSessionLost.keepsForm) clearStoreAfterApiCall(store)
+          clearStoreAfterApiCall(store)
         }}
       />
     )

@@ -8,11 +8,13 @@ import { type PairedPumpEntry, type PumpVariant } from '#/state/home/pumpLink'
 import { GetterSetter } from '#/state/processValues'
 import { type PumpRecord } from '#/state/serverRecords'
 
+import { confirmPairing } from '../radio'
 import { Channel } from './channel'
 import { type LinkContext } from './context'
 import { LdcProtocol } from './protocols/ldc'
-import { getFormattedMacAddress } from './protocols/ldcFrames'
+import { getFormattedMacAddress, RecordGroup } from './protocols/ldcFrames'
 import { VerdaneProtocol } from './protocols/verdane'
+import { forgetPastSession } from './sessions/corrections'
 import { Recorder } from './sessions/recorder'
 import { classify } from './variants'
 
@@ -40,8 +42,12 @@ export class Connection {
     const model = classify({ advertised, registered: pump.name, chosen })
     const link = { ...base, pumpId: pump.pumpId, model }
     const recorder = await Recorder.open(link, pump.lastRecordIndex)
+    // The pairing could not connect it, or another phone has paired it.
+    const isUnconfirmed = recorder.isFirst && model.group && model.group !== RecordGroup.pliva
+    if (isUnconfirmed) await confirmPairing(connected)
     if (this.isClosed) return
 
+    forgetPastSession(link)
     const channel = new Channel(connected, () => this.check())
     this.channel = channel
     // A timer stands still in the background, and the phone doesn't report every loss.
@@ -68,11 +74,8 @@ export class Connection {
     this.channel?.close()
   }
 
-  private announce({ store, show, pumpId }: LinkContext): void {
-    const { timer, home } = store.getState()
-    if (timer.pumpingState === 'true') {
-      show({ manualSessionLost: { keepsForm: home.watchedSession?.pumpId === pumpId } })
-    }
+  private announce({ store, show }: LinkContext): void {
+    if (store.getState().timer.pumpingState === 'true') show({ manualSessionLost: true })
     store.dispatch(HomeActions.isPumpConnected(true))
   }
 

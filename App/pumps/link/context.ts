@@ -10,8 +10,8 @@ export interface Notices {
   isLoading?: boolean
   /** The session that was saved while another screen than the pumping screen was in front. */
   pumpOffEntry?: Tracking
-  /** With `keepsForm` the pump has come back to a session of its own, to which the form belongs. */
-  manualSessionLost?: { keepsForm: boolean }
+  /** A session is timed by hand while a pump connects. */
+  manualSessionLost?: boolean
   /** The session whose milk is the first in the milk store. */
   congratsEntry?: Tracking
   showIntialPumpingWarning?: boolean

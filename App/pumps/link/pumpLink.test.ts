@@ -15,7 +15,7 @@ import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
-import { type PumpingFormData } from '#/state/home/pumpLink'
+import { latestSession, type PumpingFormData } from '#/state/home/pumpSessions'
 import { GetterSetter } from '#/state/processValues'
 import { type PumpRecord } from '#/state/serverRecords'
 import { TimerActions } from '#/state/timer'
@@ -45,7 +45,15 @@ let notices: Notices
 let endings: (() => void)[]
 
 const home = () => app.store.getState().home
-const type = (form: PumpingFormData) => app.store.dispatch(HomeActions.pumpingManualData(form))
+const session = () => latestSession(home(), pump.pumpId)
+
+/** On the screen of the linked pump. */
+async function type(entered: PumpingFormData) {
+  await pass()
+  const { id, form } = session()!
+  app.store.dispatch(HomeActions.changePumpSession(id, { form: { ...form, ...entered } }))
+}
+
 const milk = (amountTotal: number) => ({ amountTotal, amountTotalUnit: 'ml' })
 
 const entries = async () =>
@@ -132,18 +140,21 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
 
   test('a live session is saved with what was typed, without a timer, and posted once', async () => {
     const logged = jest.spyOn(analyticsService, 'logEvent')
+    const begin = Date.parse('2026-03-01T10:00:00Z')
+    let time = begin
+    endings.push(replaceClock(() => time))
     await link()
     app.store.dispatch(TimerActions.startStopwatch('left'))
     pump.start()
     pump.setLevel(5)
+    time += 75_000
     pump.pass(75)
     pump.pause()
     await pass()
+    time += 20 * 60_000
     expect(home()).toMatchObject({ isPumpSessionActive: true, isConnectionPause: true })
     const inventory = { containerType: 2, location: 2, number: '4', trayNumber: '1' }
-    type({ ...milk(90), note: 'sore', pictureId: 'p1', trackingImg: { uri: 'p1' }, inventory })
-    const end = Date.parse('2026-03-01T10:00:00Z')
-    endings.push(replaceClock(() => end))
+    await type({ ...milk(90), note: 'sore', pictureId: 'p1', inventory })
     pump.end()
 
     await expectEntries({
@@ -158,11 +169,12 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
       isSync: true,
     })
     const [entry] = await entries()
-    expect(Date.parse(entry?.trackAt ?? '')).toBe(end - 75_000)
+    expect(Date.parse(entry?.trackAt ?? '')).toBe(begin)
     expect(await readRecords('AlbumSchema')).toMatchObject([{ picture: 'p1' }])
     await eventually(() => expect(notices.congratsEntry?.id).toBe(entry?.id))
     expect(notices.isLoading).toBe(false)
-    expect(home()).toMatchObject({ pumpRunning: false, manualDataFromPumping: { amountTotal: 0 } })
+    expect(home().pumpRunning).toBe(false)
+    expect(session()).toMatchObject({ entryId: entry?.id, form: {} })
     expect(app.store.getState().timer.bfLeftState).toBe('true')
     expect(posted()).toEqual([expect.stringMatching(/statusFlags.*hash/)])
     expect(logged).toHaveBeenCalledWith(
@@ -178,7 +190,7 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     await eventually(() => expect(notices.showOfflineSessionsToast).toBe(true))
     pump.start()
     pump.pass(60)
-    type(milk(70))
+    await type(milk(70))
     await pass()
     pump.leaveRange()
     await pass()
@@ -190,9 +202,9 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     pump.comeBack()
     await link()
     await expectEntries({}, { ...milk(70), durationTotal: 120 })
-    await eventually(() => expect(home().manualDataFromPumping?.amountTotal).toBe(0))
+    await eventually(() => expect(session()?.form).not.toMatchObject(milk(70)))
 
-    type(milk(20))
+    await type(milk(20))
     pump.leaveRange()
     pump.end()
     await relink()
@@ -201,14 +213,14 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     expect(notices.pumpOffEntry).toBeUndefined()
   })
 
-  test('a session keeps its amounts through a second loss during the import, and gives up the form at once', async () => {
+  test('a session keeps its amounts through a second loss during the import, and the next one has its own form at once', async () => {
     pump.record()
     await link()
     await expectEntries({ isSync: true })
     pump.start()
     pump.pass(60)
     await pass()
-    type(milk(70))
+    await type(milk(70))
     const { setItem } = keyValueStore
     const writes = jest.spyOn(keyValueStore, 'setItem').mockImplementation((key, value) => {
       if (key === GlobalConstants.PUMP_IMPORTS) pump.leaveRange()
@@ -226,10 +238,13 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
 
     pump.end()
     pump.start()
+    pump.pass(5)
     pump.comeBack()
     await pass(3000)
+    await eventually(() => expect(session()).toMatchObject({ index: 2 }))
+    expect(session()?.form).not.toMatchObject(milk(70))
+    await pass(1500)
     await expectEntries({}, milk(70))
-    await eventually(() => expect(home().manualDataFromPumping?.amountTotal).toBe(0))
   })
 
   test('a session stays with the baby for whom it began, also through a loss of the pump', async () => {
@@ -244,7 +259,7 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     pump.pass(30)
     pump.end()
     await expectEntries({ babyId: before })
-    await eventually(() => expect(home().watchedSession).toBeNull())
+    await eventually(() => expect(session()?.entryId).toBeDefined())
 
     pump.start()
     pump.pass(30)
@@ -288,7 +303,7 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
       await pass(1500)
       pump.start()
       pump.pass(60)
-      type(milk(90))
+      await type(milk(90))
       await pass()
       pump.end()
       await eventually(() => expect(notices.pumpOffEntry).toMatchObject(milk(90)))
@@ -510,6 +525,58 @@ describe('whatever the pump', () => {
     expect(await bluetooth.isConnected(id)).toBe(false)
   })
 
+  test('what is entered after the end corrects the entry, also after a kill, and not the next session', async () => {
+    await link()
+    await pumpFor(60)
+    await eventually(() => expect(notices.pumpOffEntry).toBeDefined())
+    const { id } = notices.pumpOffEntry!
+    await createTrackedItem({ id, remark: 'from the editor' })
+    await type(milk(70))
+    await pass(1500)
+    await expectEntries({ ...milk(70), remark: 'from the editor' })
+    await eventually(() => expect(session()?.form).toEqual({}))
+
+    await type(milk(80))
+    // The link begins anew, as after a kill, while the pump has started again.
+    endings.shift()?.()
+    pump.start()
+    pump.pass(30)
+    const started = startPumpLink(app.store, bluetooth, (change) => Object.assign(notices, change))
+    endings.push(() => started.stop())
+    await link()
+    pump.end()
+    await expectEntries({ ...milk(80), remark: 'from the editor' }, milk(0))
+  })
+
+  test('a session that the pump has forgotten is kept with its amount, as far as it was seen', async () => {
+    await link()
+    pump.start()
+    pump.pass(60)
+    await type(milk(70))
+    pump.leaveRange()
+    await pass()
+    pump.state = 'idle'
+    pump.comeBack()
+    await link()
+    await eventually(() =>
+      expect(notices.pumpOffEntry).toMatchObject({ ...milk(70), durationTotal: 60 }),
+    )
+    await pumpFor(90)
+    await expectEntries({ ...milk(0), durationTotal: 90 })
+  })
+
+  test('a record without a time is dated by the phone, and one of no length leaves no entry', async () => {
+    const [lost, empty] = [pump.record({ seconds: 600 }), pump.record({ seconds: 1 })]
+    Object.assign(lost, { start: 60, isTimeInvalid: true })
+    empty.seconds = 0
+    pump.record({ seconds: 300 })
+    const moment = now()
+    await link()
+    await expectEntries({ durationTotal: 600 }, { durationTotal: 300 })
+    const [entry] = await entries()
+    expect(Math.abs(Date.parse(entry!.trackAt) + 600_000 - moment)).toBeLessThan(20_000)
+  })
+
   test('after a stop request nothing is stored', async () => {
     await link()
     pump.start()
@@ -544,6 +611,13 @@ describe('whatever the pump', () => {
       showFinalPumpingWarning: true,
     })
   })
+})
+
+test('the pairing of a pump that could not be connected then is confirmed by the link, once', async () => {
+  await begin('BivraHandsfree')
+  await link()
+  await relink()
+  expect(pump.confirmations).toBe(1)
 })
 
 describe("what the user's other phone does with a pump", () => {
@@ -584,27 +658,27 @@ describe("what the user's other phone does with a pump", () => {
       pump.start()
       pump.setLevel(5)
       pump.pass(75)
-      type(milk(70))
+      await type(milk(70))
       await pass()
       changeOnServer({ deleteFlag: true })
       await hear()
-      const session = { ...milk(70), durationTotal: 75, deviceLevel: 5, isSync: true }
-      await expectEntries(session)
-      await eventually(() => expect(home().watchedSession).toBeNull())
+      const saved = { ...milk(70), durationTotal: 75, deviceLevel: 5, isSync: true }
+      await expectEntries(saved)
+      await eventually(() => expect(session()?.entryId).toBeDefined())
 
       pump.end()
       pump.comeBack()
       await pass(6000)
       expect(await bluetooth.isConnected(bluetooth.idOf(pump))).toBe(false)
       expect(home()).toMatchObject({ isConnected: false, isPumpSessionActive: false, pumpId: null })
-      expect(home()).toMatchObject({ scannedList: [], manualDataFromPumping: { amountTotal: 0 } })
+      expect(home()).toMatchObject({ scannedList: [] })
       expect(onServer()).toMatchObject({ deleteFlag: true })
 
       // Paired again, it brings the record of that session.
       pump.record()
       await app.send(HomeActions.addPump({ pumps: [{ pumpId: pump.pumpId, name: model }] }))
       await link()
-      await expectEntries(session, { isSync: true })
+      await expectEntries(saved, { isSync: true })
     },
   )
 

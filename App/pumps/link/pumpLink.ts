@@ -24,6 +24,7 @@ import { isLinkHeld, onHoldChange } from './hold'
 import { keepPumpList } from './keepPumpList'
 import { publishActivity } from './protocols/liveSession'
 import { Scanner } from './scanner'
+import { keepEntriesCorrected } from './sessions/corrections'
 import { saveLastSession } from './sessions/lastSession'
 import { classify } from './variants'
 
@@ -63,6 +64,7 @@ class PumpLink {
         this.onStoreChange(before, seen)
       }),
       keepPumpList(store),
+      keepEntriesCorrected(store),
     ]
     this.update()
   }

@@ -7,7 +7,7 @@ import { isIos } from '#/platform/os'
 import { GlobalConstants } from '#/shell/constants'
 import { type PumpRecord } from '#/state/serverRecords'
 
-import { pairingConfirmation, pairingPoint } from '../radio'
+import { confirmPairing } from '../radio'
 import { isCalyra } from './pairingRules'
 
 export type Radio = Pick<BluetoothManager, 'state' | 'isConnected' | 'connect' | 'cancelConnection'>
@@ -26,9 +26,7 @@ const logged = (what: string) => (error: unknown) => console.log(what, error)
 export async function connectPump(manager: Radio, { id, name }: ScannedDevice) {
   const wasConnected = !isIos && (await manager.isConnected(id))
   const pump = await manager.connect(id)
-  if (!wasConnected && !isCalyra(name ?? '')) {
-    pump.write(pairingPoint, pairingConfirmation()).catch(logged('The pairing was not confirmed'))
-  }
+  if (!wasConnected && !isCalyra(name ?? '')) void confirmPairing(pump)
   return pump
 }
 

@@ -28,9 +28,10 @@ async function watch(state: AdapterState) {
   })
   const enable = jest.spyOn(manager, 'requestEnable').mockResolvedValue()
   const onReady = jest.fn()
-  const watching = watchBluetooth(onReady)
+  const onMissing = jest.fn()
+  const watching = watchBluetooth(onReady, onMissing)
   await wait()
-  return { ...watching, adapter, enable, onReady }
+  return { ...watching, adapter, enable, onReady, onMissing }
 }
 
 test('waits for the adapter, which only Android is asked to switch on', async () => {
@@ -56,7 +57,8 @@ test('a query that answers nothing does not block the next one', async () => {
 test('a refusal is explained once, and the return from the settings goes on', async () => {
   allow('denied')
   jest.mocked(requestPermissions).mockResolvedValue('blocked')
-  const { checkAgain, onReady } = await watch('PoweredOn')
+  const { checkAgain, onReady, onMissing } = await watch('PoweredOn')
+  expect(onMissing).toHaveBeenLastCalledWith(true)
   checkAgain()
   await wait()
   expect(openPermissionAlert).toHaveBeenCalledTimes(1)
@@ -65,6 +67,7 @@ test('a refusal is explained once, and the return from the settings goes on', as
   allow('granted')
   checkAgain()
   await wait()
+  expect(onMissing).toHaveBeenLastCalledWith(false)
   expect(onReady).toHaveBeenCalledTimes(1)
 })
 

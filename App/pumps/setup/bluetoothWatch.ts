@@ -15,7 +15,8 @@ async function askForPermission(): Promise<PermissionState | undefined> {
   return state === PERMISSION_DENIED ? ((await requestPermissions()) ?? state) : state
 }
 
-export function watchBluetooth(onReady: () => void) {
+/** `onMissing` hears whether it is the permission that is missing, or else Bluetooth itself. */
+export function watchBluetooth(onReady: () => void, onMissing: (permission: boolean) => void) {
   const manager = BleDManager.getBleManagerInstance()
   let isAdapterOn = false
   let isChecking = false
@@ -29,6 +30,7 @@ export function watchBluetooth(onReady: () => void) {
     isChecking = true
     const state = await askForPermission().catch(() => undefined)
     if (isStopped) return
+    onMissing(state !== undefined && state !== PERMISSION_GRANTED)
     if (state && state !== PERMISSION_GRANTED) {
       openPermissionAlert(() => (isChecking = false))
       return

@@ -156,6 +156,7 @@ const picturesOfSessions = ({ timer, home }: RootState) =>
     timer.bfDetails.pictureId,
     timer.sleepDetails.pictureId,
     home.manualDataFromPumping?.pictureId,
+    ...home.pumpSessions.map(({ form }) => form.pictureId),
   ].filter((id) => id !== undefined)
 
 async function sendPictures({ delivery, request, getState }: Pass) {

@@ -54,11 +54,19 @@ test.each([
   ).toEqual([null, 'false', 'true', left])
 })
 
-test('the seconds of a linked pump are left to its link', async () => {
+test("the pumping entries are a pump's while it is linked and in session, and the stopwatch's again after that", async () => {
   const { dispatch } = mirroredStore()
-  dispatch(TimerActions.startStopwatch('pumping'))
+  const pumping = () => read('detained_calendar_value_breastfeeding', 'p_timer_value')
+  dispatch(TimerActions.setStopwatchDuration('pumping', 600))
+  expect(await pumping()).toEqual(['100000', '600'])
+
+  const session = { id: 'a', pumpId: 'pump', start: 50, duration: 120, level: 3, phase: 1 }
+  dispatch(HomeActions.getPumpId('pump'))
+  dispatch(HomeActions.beginPumpSession(session))
+  dispatch(HomeActions.isPumpConnected(true))
+  expect(await pumping()).toEqual(['100000', '600'])
   dispatch(HomeActions.pumpSessionActive(true))
-  await keyValueStore.setItem('p_timer_value', '240')
-  dispatch(TimerActions.clearSession('pumping'))
-  expect(await read('p_timer_value')).toEqual(['240'])
+  expect(await pumping()).toEqual(['50000', '120'])
+  dispatch(HomeActions.isPumpConnected(false))
+  expect(await pumping()).toEqual(['100000', '600'])
 })

@@ -1,5 +1,7 @@
 /** What the key-value store says about each session, for readers outside the store. Null: no entry. */
 import { GlobalConstants as Keys } from '#/shell/constants'
+import { latestSession, type PumpSession } from '#/state/home/pumpSessions'
+import { type RootState } from '#/state/rootState'
 import {
   isCounting,
   isInUse,
@@ -19,7 +21,14 @@ function stretchStart(timer: TimerSliceState, stopwatch: Stopwatch, offset: numb
   return reached - (secondsOf(timer, stopwatch) - (offset ?? 0)) * 1000
 }
 
-export const mirrorOf: Record<TimedSession, (timer: TimerSliceState) => Mirror> = {
+/** A linked pump has a session under way: the pumping entries tell of that one, and not of the stopwatch. */
+export const pumpingOnPump = ({ home }: RootState) =>
+  home.isConnected && home.isPumpSessionActive ? latestSession(home, home.pumpId) : undefined
+
+export const mirrorOf: Record<
+  TimedSession,
+  (timer: TimerSliceState, onPump?: PumpSession) => Mirror
+> = {
   breastfeeding: (timer) => ({
     [Keys.DETAINED_CALENDAR_VALUE_WITHOUT_PUMPING]: timer.sessions.breastfeeding?.start ?? null,
     [Keys.LEFT_TIMER_VALUE]: isInUse(timer, 'left') ? timer.bfLeftDuration : null,
@@ -34,21 +43,19 @@ export const mirrorOf: Record<TimedSession, (timer: TimerSliceState) => Mirror> 
     [Keys.SLEEP_START_TIMESTAMP]: stretchStart(timer, 'sleep', timer.sleepPauseOffset),
     [Keys.SLEEP_TIMER_OFFSET]: timer.sleepPauseOffset ?? '',
   }),
-  pumping: (timer) => ({
-    [Keys.DETAINED_CALENDAR_VALUE_BREASTFEEDING]: timer.sessions.pumping?.start ?? null,
-    [Keys.PUMPING_TIMER_VALUE]: timer.sessions.pumping && timer.pumpingDuration,
+  pumping: (timer, onPump) => ({
+    [Keys.DETAINED_CALENDAR_VALUE_BREASTFEEDING]: onPump
+      ? onPump.start * 1000
+      : (timer.sessions.pumping?.start ?? null),
+    [Keys.PUMPING_TIMER_VALUE]: onPump
+      ? onPump.duration
+      : timer.sessions.pumping && timer.pumpingDuration,
     [Keys.START_TIMESTAMP_P]: lastWholeSecond(timer, 'pumping'),
     [Keys.PUMPING_START_TIMESTAMP]: stretchStart(timer, 'pumping', timer.pumpingPauseOffset),
     [Keys.PUMPING_TIMER_OFFSET]: timer.pumpingPauseOffset ?? '',
     [Keys.P_RESET_TIMER]: String(!timer.sessions.pumping),
   }),
 }
-
-/** While a linked pump runs a session, these are the pump link's to write. */
-export const linkedPumpKeys: readonly string[] = [
-  Keys.DETAINED_CALENDAR_VALUE_BREASTFEEDING,
-  Keys.PUMPING_TIMER_VALUE,
-]
 
 /** What the voice assistant has noted about a session, as it is once that session is over. */
 export const voiceNotesAfter: Record<TimedSession, Mirror> = {

@@ -166,39 +166,48 @@ test('a stop from the lock screen neither starts nor saves an idle stopwatch', a
   expect(app.store.getState().app.shortcutData).toBeNull()
 })
 
-test('a paused stopwatch keeps its time and its form when a pump connects', async () => {
+const live = {
+  ...{ batteryCharging: 0, battery_level: '80%', deviceAlertState: 0, deviceState: 3 },
+  ...{ timer: '300', goalTime: '900', pumpLevel: '5', phaseLevel: '1', rhythemLevel: '0' },
+}
+const begin = (id: string) =>
+  HomeActions.beginPumpSession({
+    ...{ id, pumpId: 'pump', start: time / 1000 - 300 },
+    ...{ duration: 300, level: 5, phase: 1 },
+  })
+const onPump = () => app.store.getState().home.pumpSessions.at(-1)
+const note = () => screen.getByLabelText('Add Note')
+
+test('a pump takes the screen over, and the stopwatch keeps what was entered for it', async () => {
+  GetterSetter.setPumpName('verdane')
   await open()
   await dispatch(TimerActions.setStopwatchDuration('pumping', 30))
   type('Add Note', 'by hand')
   const { timer } = app.store.getState()
-  await dispatch(HomeActions.isPumpConnected(true))
-  expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('by hand')
-  expect(app.store.getState().timer).toEqual(timer)
-})
-
-test('a pump takes over with an empty form, which then outlasts reconnecting and leaving', async () => {
-  await open()
-  type('Add Note', 'by hand')
-  GetterSetter.setPumpName('verdane')
+  await dispatch(HomeActions.getPumpId('pump'))
   await dispatch(HomeActions.isPumpConnected(true))
   expect(screen.getByRole('heading', { name: 'Verdane' })).toBeOnTheScreen()
   expect(screen.queryByText('SAVE')).toBeNull()
-  expect(screen.getByLabelText('Add Note')).toHaveDisplayValue('')
+  expect(note()).toHaveDisplayValue('')
+  expect(note()).toHaveProp('editable', false)
 
+  await dispatch(begin('first'))
+  type('Add Note', 'on the pump')
+  expect(onPump()?.form.note).toBe('on the pump')
+  screen.unmount()
+  await open()
+  expect(note()).toHaveDisplayValue('by hand')
+  expect(app.store.getState().timer).toEqual(timer)
+})
+
+test('the form of a pump outlasts a lost connection and leaving, and the next session has its own', async () => {
+  GetterSetter.setPumpName('verdane')
+  await dispatch(HomeActions.getPumpId('pump'))
+  await dispatch(HomeActions.isPumpConnected(true))
   await dispatch(HomeActions.pumpSessionActive(true))
-  await dispatch(
-    HomeActions.verdanePumpData({
-      batteryCharging: 0,
-      deviceState: 3,
-      timer: '300',
-      goalTime: '900',
-      battery_level: '80%',
-      deviceAlertState: 0,
-      pumpLevel: '5',
-      phaseLevel: '1',
-      rhythemLevel: '0',
-    }),
-  )
+  await dispatch(HomeActions.verdanePumpData(live))
+  await dispatch(begin('second'))
+  await open({ isFrom: 'bluetooth' })
   await press(/00 : 10 : 00/)
   expect(screen.getByText(/00 : 05 : 00/)).toBeOnTheScreen()
 
@@ -210,9 +219,11 @@ test('a pump takes over with an empty form, which then outlasts reconnecting and
   photos.next = samplePhoto
   await press('Picture view')
   await press('Choose from Library...')
-  await waitFor(() => expect(stored()?.pictureId).toBeDefined(), patience)
-  const entered = stored()
-  expect(entered).toMatchObject({ amountLeft: 60, amountRight: 40, inventory: { number: '9' } })
+  await waitFor(() => expect(onPump()?.form.pictureId).toBeTruthy(), patience)
+  const { form } = onPump()!
+  expect(form).toMatchObject({ amountLeft: 60, amountRight: 40, inventory: { number: '9' } })
+  const kept = (await findPicture({ of: 'entry', id: form.pictureId! }))!
+  expect(await files.exists(kept.path)).toBe(true)
 
   await dispatch(HomeActions.connectionState('Connection lost'))
   await dispatch(HomeActions.isPumpConnected(false))
@@ -223,12 +234,9 @@ test('a pump takes over with an empty form, which then outlasts reconnecting and
   await isBackAtTabs()
   screen.unmount()
 
-  // While the pump is away, the hub opens the stopwatch.
-  await open()
-  await dispatch(HomeActions.isPumpConnected(true))
-  await press('Good', 'radio')
-  expect(stored()).toEqual(entered)
-  const kept = (await findPicture({ of: 'entry', id: entered!.pictureId! }))!
-  expect(entered?.trackingImg?.uri).toBe(files.addressOf(kept.path))
-  expect(await files.exists(kept.path)).toBe(true)
+  await open({ isFrom: 'bluetooth' })
+  expect(screen.getByText('100 ml')).toBeOnTheScreen()
+  expect(onPump()?.form).toEqual(form)
+  await dispatch(begin('third'))
+  expect(screen.queryByText('100 ml')).toBeNull()
 })

@@ -8,7 +8,6 @@ import { useAppSelector } from '#/state/hooks'
 
 import { StorageFields } from './milk/StorageFields'
 import { VolumeFields } from './milk/VolumeFields'
-import { formOf } from './pumpingForm'
 import { type PumpingDraft } from './usePumpingDraft'
 
 interface Props {
@@ -19,12 +18,13 @@ interface Props {
   /** The storage fields have just appeared, below what the screen shows. */
   onStorageOpen: () => void
   isLocked: boolean
+  /** Where the milk goes was settled when the session was saved. */
+  hidesStorage?: boolean
 }
 
 /** All that is entered about a pumping session, whether the stopwatch times it or a pump. */
 export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
-  const stored = useAppSelector(({ home }) => home.manualDataFromPumping)
-  const form = formOf(stored, setting.unit)
+  const form = draft.withSaved(useAppSelector(draft.enteredIn))
   // The store has it trimmed, which would take away the blank that was just typed.
   const [note, setNote] = useState(form.note)
   return (
@@ -52,20 +52,22 @@ export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
         capitalizesWords
       />
       <TrackingPicture
-        picture={form.picture?.id}
+        picture={form.pictureId}
         onPicChange={draft.selectedTrackingPic}
         isEditable={!isLocked}
       />
-      <StorageFields
-        label={form.label}
-        onChange={(label, problem) => {
-          draft.change({ label })
-          props.onStorageProblem(problem)
-          if (label && !form.label) props.onStorageOpen()
-        }}
-        problem={props.storageProblem}
-        isLocked={isLocked}
-      />
+      {!props.hidesStorage && (
+        <StorageFields
+          label={form.label}
+          onChange={(label, problem) => {
+            draft.change({ label })
+            props.onStorageProblem(problem)
+            if (label && !form.label) props.onStorageOpen()
+          }}
+          problem={props.storageProblem}
+          isLocked={isLocked}
+        />
+      )}
     </>
   )
 }

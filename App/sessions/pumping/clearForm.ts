@@ -6,11 +6,12 @@ import { type RootState } from '#/state/rootState'
 
 import { blankFormData } from './pumpingForm'
 
-/** Leaves nothing of a session behind for the next: neither the form nor a pump's last values. */
+/** The session that was timed by hand is over, and leaves nothing behind for the next. */
 export function clearStoreAfterApiCall({ dispatch, getState }: Store<RootState>): void {
   dispatch(HomeActions.pumpingManualData(blankFormData))
-  // The values of a connected pump are current, and it may not send them again for a while.
-  if (getState().home.isConnected) return
+  const { isConnected, isPumpSessionActive } = getState().home
+  // The last values of a pump that is linked, or was lost in mid-session, are still to be seen.
+  if (isConnected || isPumpSessionActive) return
   dispatch(HomeActions.plivaPumpData(ldcDefaults))
   dispatch(HomeActions.verdanePumpData(verdaneDefaults))
 }

@@ -37,14 +37,14 @@ test('a form comes back from the saved store as it was entered', () => {
     lastBreast: 2,
     isBadSession: true,
     note: 'sore',
-    picture: { id: 'p1', file: { uri: 'file:///Unsent/p1.jpg' } },
+    pictureId: 'p1',
     label: { ...emptyLabel, location: 2, tray: '7' },
   }
-  const stored = JSON.parse(JSON.stringify(dataOf(form)))
+  const stored = JSON.parse(JSON.stringify(dataOf(form, 'ml')))
   expect(formOf(stored, 'ml')).toEqual(form)
   // The pump link takes every value that is set for a choice.
   expect(stored.inventory).toEqual({ location: 2, number: '', trayNumber: '7' })
-  expect(formOf(blankFormData, 'ml')).toEqual(formOf(null, 'ml'))
+  expect(formOf(blankFormData, 'ml')).toEqual(formOf({}, 'ml'))
 })
 
 test.each([

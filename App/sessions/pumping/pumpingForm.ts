@@ -20,8 +20,8 @@ import {
 import { oneDay } from '#/shell/dates'
 import { pumpedSide } from '#/shell/entryCodes'
 import { type SpokenMilk } from '#/shell/navigation'
-import { type PumpingFormData } from '#/state/home/pumpLink'
-import { type ImageFile } from '#/state/serverRecords'
+import { type PumpingFormData } from '#/state/home/pumpSessions'
+import { type Tracking } from '#/storage/records'
 
 export interface PumpingForm {
   unit: VolumeUnit
@@ -29,8 +29,8 @@ export interface PumpingForm {
   lastBreast: number
   isBadSession: boolean
   note: string
-  /** The copy that waits for its upload: the picked file is gone once the screen has closed. */
-  picture?: { id: string; file: ImageFile }
+  /** "" without a picture. */
+  pictureId: string
   /** Present while the milk is to be stored. */
   label?: ContainerLabel
 }
@@ -38,17 +38,15 @@ export interface PumpingForm {
 /** What the store holds between two sessions. */
 export const blankFormData: PumpingFormData = { ...storedAmounts(splitEvenly(0), 'oz'), note: '' }
 
-export function formOf(stored: PumpingFormData | null, unit: VolumeUnit): PumpingForm {
-  const data = stored ?? {}
-  const { pictureId, trackingImg, inventory } = data
-  const uri = trackingImg?.uri
+export function formOf(entered: PumpingFormData, unit: VolumeUnit): PumpingForm {
+  const { inventory } = entered
   return {
     unit,
-    amounts: amountsOf(data, unit),
-    lastBreast: pumpedSide(data.lastBreast),
-    isBadSession: data.isBadSession ?? false,
-    note: data.note ?? '',
-    picture: pictureId && uri ? { id: pictureId, file: { ...trackingImg, uri } } : undefined,
+    amounts: amountsOf(entered, unit),
+    lastBreast: pumpedSide(entered.lastBreast),
+    isBadSession: entered.isBadSession ?? false,
+    note: entered.note ?? '',
+    pictureId: entered.pictureId ?? '',
     label: inventory && {
       containerType: inventory.containerType ?? notChosen,
       location: inventory.location ?? notChosen,
@@ -60,20 +58,31 @@ export function formOf(stored: PumpingFormData | null, unit: VolumeUnit): Pumpin
 
 const ifChosen = (code: number) => (code === notChosen ? undefined : code)
 
-export function dataOf({ label, picture, ...form }: PumpingForm): PumpingFormData {
+/** What a change of the form changes in the store. */
+export function dataOf(changes: Partial<PumpingForm>, unit: VolumeUnit): PumpingFormData {
+  const { amounts, note, label, unit: _, ...others } = changes
   return {
-    ...storedAmounts(form.amounts, form.unit),
-    lastBreast: form.lastBreast,
-    isBadSession: form.isBadSession,
-    note: form.note.trim(),
-    pictureId: picture?.id,
-    trackingImg: picture?.file ?? {},
-    inventory: label && {
-      containerType: ifChosen(label.containerType),
-      location: ifChosen(label.location),
-      number: label.number,
-      trayNumber: label.tray,
-    },
+    ...others,
+    ...(amounts && storedAmounts(amounts, unit)),
+    ...(note !== undefined && { note: note.trim() }),
+    ...('label' in changes && {
+      inventory: label && {
+        containerType: ifChosen(label.containerType),
+        location: ifChosen(label.location),
+        number: label.number,
+        trayNumber: label.tray,
+      },
+    }),
+  }
+}
+
+/** What a saved session says already, for a form that corrects it. */
+export function dataOfEntry(entry: Tracking): PumpingFormData {
+  const { amountTotal, amountTotalUnit, amountLeft, amountLeftUnit, ...others } = entry
+  const { amountRight, amountRightUnit, lastBreast, isBadSession, babyId, remark, picture } = others
+  return {
+    ...{ amountTotal, amountTotalUnit, amountLeft, amountLeftUnit, amountRight, amountRightUnit },
+    ...{ lastBreast, isBadSession, babyId, note: remark, pictureId: picture },
   }
 }
 

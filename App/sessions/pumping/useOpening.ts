@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
 import { shallowEqual, useStore } from 'react-redux'
 
+import { returnToTab } from '#/components/entry'
 import { emptyLabel } from '#/services/milk'
 import { type VolumeUnit } from '#/services/milk/amounts'
-import { type Routes } from '#/shell/navigation'
+import { type Routes, useAppNavigation } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
 import { TimerActions } from '#/state/timer'
 
@@ -13,13 +14,13 @@ import { type PumpingDraft } from './usePumpingDraft'
 export type Opening = NonNullable<Routes['BreastFeedingPumpingScreen']>
 
 /** Starts an idle stopwatch if the route asks for it. Call it before the hook that takes commands. */
-export function useStartOnOpening(opening: Opening, isLinked: boolean): void {
+export function useStartOnOpening(opening: Opening): void {
   const store = useStore<RootState>()
   const start = useEffectEvent(() => {
     const { app, timer } = store.getState()
     // The lock screen sends its stop with the same parameters as its start.
     const isStop = app.shortcutData?.type.includes('stop')
-    if (!isLinked && !isStop && timer.pumpingState === null) {
+    if (!isStop && timer.pumpingState === null) {
       store.dispatch(TimerActions.startStopwatch('pumping'))
     }
   })
@@ -46,4 +47,10 @@ export function useFillOnOpening(opening: Opening, draft: PumpingDraft, unit?: V
     }
   })
   useEffect(() => () => withdraw(), [])
+}
+
+/** Back to the milk store, if the screen was opened from there. */
+export function useWayBack({ saveToVirtualStorage }: Opening): () => void {
+  const navigation = useAppNavigation()
+  return () => (saveToVirtualStorage ? navigation.goBack() : void returnToTab())
 }

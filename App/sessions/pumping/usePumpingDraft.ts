@@ -6,28 +6,43 @@ import { type NoPicture } from '#/components/trackingPicture'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { type VolumeUnit } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
+import { type PumpingFormData, type PumpSession } from '#/state/home/pumpSessions'
 import { type RootState } from '#/state/rootState'
 
 import { dataOf, formOf, type PumpingForm } from './pumpingForm'
 
 export type PumpingDraft = ReturnType<typeof usePumpingDraft>
 
+interface SessionOnPump {
+  /** Missing while the pump has had none, and nothing can be entered. */
+  id: PumpSession['id'] | undefined
+  /** What its entry says, once it is saved. */
+  saved: PumpingFormData | undefined
+}
+
 /**
- * The form lives in the store: it outlasts the screen and the app, and the pump link finds it there.
- * This hook doesn't follow it, so that moving the ruler draws the fields and not the whole screen.
+ * The form of the session that is timed by hand, or of one `onPump`. It lives in the store: it outlasts the
+ * screen and the app, and the pump link finds it there. This hook doesn't follow it, so that moving the
+ * ruler draws the fields and not the whole screen.
  */
-export function usePumpingDraft(unit: VolumeUnit) {
+export function usePumpingDraft(unit: VolumeUnit, onPump?: SessionOnPump) {
   const store = useStore<RootState>()
-  const read = () => formOf(store.getState().home.manualDataFromPumping, unit)
-  const [pictureId] = useState(() => read().picture?.id)
-  const { picture, choose } = useEntryPicture(pictureId)
+  const enteredIn = ({ home }: RootState) =>
+    onPump ? home.pumpSessions.find(({ id }) => id === onPump.id)?.form : home.manualDataFromPumping
+  const withSaved = (entered: ReturnType<typeof enteredIn>) =>
+    formOf({ ...onPump?.saved, ...entered }, unit)
+  const read = () => withSaved(enteredIn(store.getState()))
+  const [pictureId] = useState(() => read().pictureId)
+  const { picture, choose } = useEntryPicture(pictureId, { isUpdate: onPump?.saved !== undefined })
   /** Rises when the form is replaced from outside its fields, which then begin anew. */
   const [edition, setEdition] = useState(0)
   const isFieldWriting = useRef(false)
   const picked = useRef<unknown>(undefined)
 
   function replace(changes: Partial<PumpingForm>) {
-    store.dispatch(HomeActions.pumpingManualData(dataOf({ ...read(), ...changes })))
+    const form = { ...enteredIn(store.getState()), ...dataOf(changes, unit) }
+    if (!onPump) store.dispatch(HomeActions.pumpingManualData(form))
+    else if (onPump.id) store.dispatch(HomeActions.changePumpSession(onPump.id, { form }))
   }
 
   function change(changes: Partial<PumpingForm>) {
@@ -38,14 +53,11 @@ export function usePumpingDraft(unit: VolumeUnit) {
 
   function selectedTrackingPic(file: PickedPicture | NoPicture) {
     picked.current = file
-    change({ picture: undefined })
+    change({ pictureId: '' })
     const chosen = choose(file)
-    if (!chosen) return
-    const { id, isKept } = chosen
-    isKept.then(
-      ({ uri }) => {
-        if (picked.current !== file) return
-        change({ picture: { id, file: { uri, type: 'image/jpeg', name: `${id}.jpg` } } })
+    chosen?.isKept.then(
+      () => {
+        if (picked.current === file) change({ pictureId: chosen.id })
       },
       // The save tells the user that the picture can't be read.
       () => undefined,
@@ -53,8 +65,9 @@ export function usePumpingDraft(unit: VolumeUnit) {
   }
 
   const beginAnew = useEffectEvent(() => {
+    if (onPump) return
     setEdition((before) => before + 1)
-    if (read().picture) return
+    if (read().pictureId) return
     picked.current = undefined
     choose({})
   })
@@ -67,5 +80,5 @@ export function usePumpingDraft(unit: VolumeUnit) {
     })
   }, [store])
 
-  return { edition, read, change, replace, picture, selectedTrackingPic }
+  return { edition, enteredIn, withSaved, read, change, replace, picture, selectedTrackingPic }
 }

@@ -38,7 +38,10 @@ export function DurationField(props: DurationFieldProps) {
   const close = (picked?: WheelValues) => {
     setWheels(undefined)
     const seconds = picked ? secondsOnWheels(picked) : 0
-    if (seconds > 0) store.dispatch(TimerActions.setStopwatchDuration(stopwatch, seconds))
+    const isChanged = seconds !== secondsOf(store.getState().timer, stopwatch)
+    if (seconds > 0 && isChanged) {
+      store.dispatch(TimerActions.setStopwatchDuration(stopwatch, seconds))
+    }
   }
 
   return (

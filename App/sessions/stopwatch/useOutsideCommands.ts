@@ -18,19 +18,17 @@ interface Options {
   onStop: () => void
   /** The route says that a spoken stop saves the session. Its command comes too, and only pauses. */
   isSpokenStop: boolean
-  /** The screen shows no stopwatch: commands are dropped. */
-  isOff?: boolean
 }
 
 /** Lets what comes from outside the app steer the stopwatch of this screen. */
 export function useOutsideCommands(stopwatch: SingleStopwatch, options: Options): void {
-  const { onStop, isSpokenStop, isOff } = options
+  const { onStop, isSpokenStop } = options
   const store = useStore<RootState>()
   const [stops, setStops] = useState(0)
 
   useShortcutTaken(stopwatch, (action) => {
     const command = commandFor(stopwatch, action, store.getState().timer[`${stopwatch}State`])
-    if (isOff || !command) return
+    if (!command) return
     const steer = command === 'start' ? TimerActions.startStopwatch : TimerActions.pauseStopwatch
     store.dispatch(steer(stopwatch))
     if (command === 'stop') setStops((count) => count + 1)
@@ -41,7 +39,7 @@ export function useOutsideCommands(stopwatch: SingleStopwatch, options: Options)
   }, [isSpokenStop, stopwatch, store])
 
   const save = useEffectEvent(() => {
-    if (!isOff && !isSpokenStop) onStop()
+    if (!isSpokenStop) onStop()
   })
   useEffect(() => {
     if (stops === 0) return

@@ -13,6 +13,7 @@ import { passwordActions, passwordHandlers, type PasswordState } from './passwor
 import { pictureActions, pictureHandlers, type PicturesState, unopenedAlbum } from './pictures'
 import { pumpLinkActions, pumpLinkHandlers, type PumpLinkState } from './pumpLink'
 import { pumpActions, pumpHandlers, type PumpsState } from './pumps'
+import { pumpSessionActions, pumpSessionHandlers, type PumpSessionsState } from './pumpSessions'
 import {
   questionnairesActions,
   questionnairesHandlers,
@@ -30,6 +31,7 @@ export interface HomeSliceState
     PicturesState,
     PumpsState,
     PumpLinkState,
+    PumpSessionsState,
     FreezerState,
     FeedbackState,
     PasswordState {}
@@ -50,6 +52,7 @@ const INITIAL_STATE: HomeSliceState = {
   pumpRunning: false,
   isConnectionPause: false,
   manualDataFromPumping: null,
+  pumpSessions: [],
   plivaData: null,
   verdaneData: null,
   isLeftTimerActive: false,
@@ -65,6 +68,7 @@ const actions = declareActions({
   ...pictureActions,
   ...pumpActions,
   ...pumpLinkActions,
+  ...pumpSessionActions,
   ...freezerActions,
   ...feedbackActions,
   ...passwordActions,
@@ -86,6 +90,7 @@ export const homeReducer = createSliceReducer(
   ...pictureHandlers,
   ...pumpHandlers,
   ...pumpLinkHandlers,
+  ...pumpSessionHandlers,
   ...freezerHandlers,
   ...feedbackHandlers,
   ...passwordHandlers,

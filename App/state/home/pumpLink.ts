@@ -1,10 +1,8 @@
 /** The live state of the linked pump, which the pump link publishes, and what the screens ask of the link. */
-import { type ImageFile, type PumpRecord } from '../serverRecords'
+import { type PumpRecord } from '../serverRecords'
 import { type StatusFlags } from '#/storage/records'
 
 import { handlersFor, takes } from '../slice'
-
-import { type BabiesState } from './babies'
 
 /** The key of the pump in use; the pump link and the pairing screens choose it. */
 export type PumpVariant = string
@@ -55,37 +53,6 @@ export interface VerdanePumpState {
   statusFlags?: StatusFlags
 }
 
-/** What the user entered on the pumping screen, kept until the session is saved or discarded. */
-export interface PumpingFormData {
-  amountTotal?: number
-  amountTotalUnit?: string
-  amountLeft?: number
-  amountLeftUnit?: string
-  amountRight?: number
-  amountRightUnit?: string
-  note?: string
-  isBadSession?: boolean
-  /** 1 left, 2 right, 3 both. */
-  lastBreast?: number
-  /** Empty once the picture was removed. */
-  trackingImg?: Partial<ImageFile>
-  /** The picture waits for its upload under this id: the entry has to name it by the same one. */
-  pictureId?: string
-  /** The milk goes into the milk store. */
-  inventory?: { containerType?: number; location?: number; number?: string; trayNumber?: string }
-}
-
-/** A session that the link saw under way on a pump and has not stored yet. The pumping form belongs to it. */
-export interface WatchedSession {
-  pumpId: string
-  /** Seconds since 1970, by the phone's clock. */
-  start: number
-  /** The index of its record, once that is known. */
-  index?: number
-  /** Whom it is about, whichever baby is selected by now. */
-  babyId?: string
-}
-
 export interface PumpLinkState {
   scannedList: PairedPumpEntry[] | null
   isConnected: boolean
@@ -103,9 +70,6 @@ export interface PumpLinkState {
   /** Live values of the newer and of the older family; empty after sign-out. */
   plivaData: Partial<LdcPumpState> | null
   verdaneData: Partial<VerdanePumpState> | null
-  /** For the link to save with the session, which then clears it. */
-  manualDataFromPumping: PumpingFormData | null
-  watchedSession?: WatchedSession | null
   /** Asks the link to stop scanning and to disconnect; the link sets it back to false. */
   onStopIntervals?: boolean
   /** A stopwatch that a pump session would disturb runs or is paused. */
@@ -124,27 +88,11 @@ export const pumpLinkActions = {
   setBluetoothStatus: takes<{ isBluetoothActive: string }>()('isBluetoothActive'),
   plivaPumpData: takes<{ plivaData: LdcPumpState | null }>()('plivaData'),
   verdanePumpData: takes<{ verdaneData: VerdanePumpState | null }>()('verdaneData'),
-  pumpingManualData: takes<{ manualDataFromPumping: PumpingFormData | null }>()(
-    'manualDataFromPumping',
-  ),
-  watchSession: takes<{ watchedSession: WatchedSession | null }>()('watchedSession'),
   stopAllIntervals: takes<{ onStopIntervals: boolean }>()('onStopIntervals'),
   setLeftTimerActive: takes<{ isLeftTimerActive: boolean }>()('isLeftTimerActive'),
 }
 
-/** A session that is seen for the first time is about the selected baby, and stays with it. */
-function withBaby(
-  watched: WatchedSession | null,
-  { watchedSession: before, selected_baby }: LinkAndBaby,
-): WatchedSession | null {
-  if (!watched) return null
-  const noted = before?.pumpId === watched.pumpId ? before.babyId : undefined
-  return { babyId: noted ?? selected_baby.babyId, ...watched }
-}
-
-type LinkAndBaby = PumpLinkState & Pick<BabiesState, 'selected_baby'>
-
-export const pumpLinkHandlers = handlersFor<LinkAndBaby>()(pumpLinkActions, {
+export const pumpLinkHandlers = handlersFor<PumpLinkState>()(pumpLinkActions, {
   scannedPumpList: (_state, { scannedList }) => ({ scannedList }),
   isPumpConnected: (_state, { isConnected }) => ({ isConnected }),
   isPumpRunning: (_state, { pumpRunning }) => ({ pumpRunning }),
@@ -156,10 +104,6 @@ export const pumpLinkHandlers = handlersFor<LinkAndBaby>()(pumpLinkActions, {
   setBluetoothStatus: (_state, { isBluetoothActive }) => ({ isBluetoothActive }),
   plivaPumpData: (_state, { plivaData }) => ({ plivaData }),
   verdanePumpData: (_state, { verdaneData }) => ({ verdaneData }),
-  pumpingManualData: (_state, { manualDataFromPumping }) => ({ manualDataFromPumping }),
-  watchSession: (state, { watchedSession }) => ({
-    watchedSession: withBaby(watchedSession, state),
-  }),
   stopAllIntervals: (_state, { onStopIntervals }) => ({ onStopIntervals }),
   setLeftTimerActive: (_state, { isLeftTimerActive }) => ({ isLeftTimerActive }),
 })

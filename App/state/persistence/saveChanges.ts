@@ -11,7 +11,7 @@ import { storePersistConfig } from './storePersistConfig'
 
 /**
  * Writes every change of a saved slice to the phone: a fraction of a second later, and at once when
- * a stopwatch or a pump's session changes, the app leaves the screen or is about to restart. `snapshot` is what the phone
+ * a stopwatch changes, the app leaves the screen or is about to restart. `snapshot` is what the phone
  * holds, `initial` what it need not hold.
  */
 export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial: RootState): void {
@@ -63,14 +63,14 @@ export function saveChanges(store: Store<RootState>, snapshot: Snapshot, initial
     timer ??= setTimeout(write, storePersistConfig.delay)
   }
 
-  let before = store.getState()
+  let before = store.getState().timer
   function onChange() {
     writeSoon()
-    const { timer: stopwatches, home } = before
-    before = store.getState()
-    if (before.timer === stopwatches && before.home.watchedSession === home.watchedSession) return
-    // A pause that was lost would count on until the next start, and a saved session's amounts would
-    // go to the next one too. What the same press changes after this goes into the same write.
+    const { timer: stopwatches } = store.getState()
+    if (stopwatches === before) return
+    before = stopwatches
+    // A pause that was lost would count on until the next start. What the same press changes after this
+    // goes into the same write.
     void Promise.resolve().then(write)
   }
 

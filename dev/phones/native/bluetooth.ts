@@ -10,6 +10,7 @@ const eventNames = [
   'onDiscoverPeripheral',
   'onStopScan',
   'onDidUpdateValueForCharacteristic',
+  'onDidUpdateNotificationStateFor',
   'onDisconnectPeripheral',
 ] as const
 
@@ -78,7 +79,7 @@ export const bluetooth: Play = ({ os, bridge, pumps, fault }) => {
       connected(id).write({ service, uuid }, Uint8Array.from(value)),
     ),
     startNotification: answers(async (peripheral: string, service: string, uuid: string) => {
-      await connected(peripheral).subscribe({ service, uuid }, (value) =>
+      const subscription = connected(peripheral).subscribe({ service, uuid }, (value) =>
         emit('onDidUpdateValueForCharacteristic', {
           peripheral,
           service,
@@ -86,6 +87,13 @@ export const bluetooth: Play = ({ os, bridge, pumps, fault }) => {
           value: [...value],
         }),
       )
+      if (os !== 'ios') return void (await subscription)
+      // The library hands on an error that React Native turns into nothing.
+      const isNotifying = await subscription.then(
+        () => true,
+        () => false,
+      )
+      emit('onDidUpdateNotificationStateFor', { peripheral, characteristic: uuid, isNotifying })
     }),
   }
   return [turboModule('react-native-ble-manager', 'BleManager', members)]

@@ -1,4 +1,4 @@
-/** A phone and a pump, and what goes wrong between them at given steps. */
+/** A phone and two pumps, and what goes wrong between them at given steps. */
 import { type Phone } from '../../simulation/phone'
 import { type Timeline } from '../../simulation/timeline'
 import { Central } from '../Central'
@@ -26,7 +26,7 @@ export class Room {
 
   constructor(
     readonly phone: Phone,
-    readonly pump: Pump,
+    readonly pumps: readonly [Pump, Pump],
     readonly timeline: Timeline,
     readonly log: (line: string) => void,
   ) {
@@ -37,7 +37,7 @@ export class Room {
   /** As the root does: the link begins a second after the start, and the dashboard downloads. */
   startApp() {
     const app = this.phone.start()
-    const bluetooth = new Central([this.pump])
+    const bluetooth = new Central(this.pumps)
     bluetooth.onStep = (what) => this.step(what)
     this.bluetooth = bluetooth
     this.timeline.after(1000, () => {
@@ -70,11 +70,12 @@ export class Room {
 
   /** Returns what ends it. */
   private cause(mishap: Break['mishap']): () => void {
-    const { phone, pump, bluetooth } = this
+    const { phone, pumps, bluetooth } = this
     if (mishap === 'outOfRange') {
       // Never in the middle of the app's own code.
-      queueMicrotask(() => pump.leaveRange())
-      return () => pump.comeBack()
+      const near = pumps.filter(({ isInRange }) => isInRange)
+      queueMicrotask(() => near.forEach((pump) => pump.leaveRange()))
+      return () => near.forEach((pump) => pump.comeBack())
     }
     if (mishap === 'bluetoothOff') {
       queueMicrotask(() => bluetooth.setAdapter('PoweredOff'))

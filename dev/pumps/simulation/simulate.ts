@@ -12,7 +12,8 @@ import { Timeline } from '../../simulation/timeline'
 import { type ModelKey } from '../models'
 import { Pump } from '../Pump'
 import { type Break, Room } from './Room'
-import { type Entered, tellStory } from './story'
+import { type Mother, sessionOf } from './Mother'
+import { tellStory } from './story'
 
 export interface Run {
   model: ModelKey
@@ -25,30 +26,48 @@ const minute = 60_000
 type Entry = Partial<
   Pick<
     Tracking,
-    'id' | 'pumpRecordId' | 'trackAt' | 'durationTotal' | 'deviceLevel' | 'amountTotal'
+    'id' | 'pumpId' | 'pumpRecordId' | 'trackAt' | 'durationTotal' | 'deviceLevel' | 'amountTotal'
   >
 >
 
-function compare(pump: Pump, entered: Entered, entries: Entry[], milkFrom: unknown[]): string[] {
-  const problems = pump.sessions.flatMap(({ index, start, seconds, level }) => {
-    const [entry, ...others] = entries.filter(({ pumpRecordId }) => pumpRecordId === index)
-    if (!entry) return `session ${index} is missing`
-    if (others.length > 0) return `session ${index} is there ${others.length + 1} times`
-    const { id, trackAt = '', durationTotal, deviceLevel, amountTotal = 0 } = entry
+function compareWith(
+  pumps: readonly Pump[],
+  { entered, byHand }: Mother,
+  entries: Entry[],
+  milkFrom: unknown[],
+): string[] {
+  const amountProblems = ({ id, amountTotal = 0 }: Entry, allowed: readonly number[] = [0]) => {
     const bottles = milkFrom.filter((from) => from === id).length
-    const checks = {
-      [`${amountTotal} ml`]: (entered.get(index) ?? [0]).includes(amountTotal),
-      [`${bottles} bottles`]: bottles === (amountTotal > 0 ? 1 : 0),
-      [`${durationTotal} seconds`]: durationTotal === seconds,
-      [`level ${deviceLevel}`]: deviceLevel === level,
-      [`the start ${trackAt}`]: Math.abs(Date.parse(trackAt) / 1000 - start) <= 2,
-    }
-    return Object.keys(checks).flatMap((found) =>
-      checks[found] ? [] : `session ${index} has ${found}`,
-    )
+    return [
+      ...(allowed.includes(amountTotal) ? [] : [`${amountTotal} ml`]),
+      ...(bottles === (amountTotal > 0 ? 1 : 0) ? [] : [`${bottles} bottles`]),
+    ]
+  }
+
+  const onPumps = pumps.flatMap((pump) =>
+    pump.sessions.flatMap(({ index, start, seconds, level }) => {
+      const name = `session ${index} of the ${pump.key}`
+      const isIts = (entry: Entry) => entry.pumpId === pump.pumpId && entry.pumpRecordId === index
+      const [entry, ...others] = entries.filter(isIts)
+      if (!entry) return `${name} is missing`
+      if (others.length > 0) return `${name} is there ${others.length + 1} times`
+      const { trackAt = '', durationTotal, deviceLevel } = entry
+      return [
+        ...amountProblems(entry, entered.get(sessionOf(pump, index))),
+        ...(durationTotal === seconds ? [] : [`${durationTotal} seconds`]),
+        ...(deviceLevel === level ? [] : [`level ${deviceLevel}`]),
+        ...(Math.abs(Date.parse(trackAt) / 1000 - start) <= 2 ? [] : [`the start ${trackAt}`]),
+      ].map((found) => `${name} has ${found}`)
+    }),
+  )
+  const timedByHand = [...byHand].flatMap(([id, amounts]) => {
+    const entry = entries.find((each) => each.id === id)
+    if (!entry) return 'a session that was timed by hand is missing'
+    return amountProblems(entry, amounts).map((found) => `one that was timed by hand has ${found}`)
   })
-  if (entries.length > pump.sessions.length) problems.push('there are more entries than sessions')
-  return problems
+  const count = byHand.size + pumps.reduce((sum, { sessions }) => sum + sessions.length, 0)
+  const surplus = entries.length > count ? ['there are more entries than sessions'] : []
+  return [...onPumps, ...timedByHand, ...surplus]
 }
 
 export async function simulate(
@@ -61,8 +80,8 @@ export async function simulate(
   const server = await startServer({ sampleDays: 0, appFolder: __dirname, temper })
   const world = { code, random: createRandom(1), timeline, server, weather: calm, log }
   const phone = new Phone('nora', world)
-  const pump = new Pump(model)
-  const room = new Room(phone, pump, timeline, log)
+  const pumps = [new Pump(model), new Pump('UnaroHandsfree')] as const
+  const room = new Room(phone, pumps, timeline, log)
   try {
     const first = phone.start()
     await timeline.advance(minute)
@@ -73,24 +92,28 @@ export async function simulate(
     await timeline.advance(minute)
 
     room.plan(breaks)
-    const entered = await tellStory(room)
+    const mother = await tellStory(room)
     await timeline.advance(5000)
     room.calmDown()
-    await timeline.advance(3 * minute)
+    await timeline.advance(minute)
+    // The other one may still have something to tell.
+    pumps[0].leaveRange()
+    pumps[1].switchOn()
+    await timeline.advance(2 * minute)
 
     const { app } = phone
     if (!app) throw new Error('The app was not started again')
-    const isOfPump = ({ pumpId }: { pumpId?: string }) => pumpId === pump.pumpId
+    const isPumping = ({ trackingType }: { trackingType?: number }) => trackingType === 2
     const sources = (containers: { createdFrom?: string }[]) =>
       containers.map((each) => each.createdFrom)
-    const onPhone = (await app.read('Tracking')).filter(isOfPump)
-    const onServer = server.store.all('trackings').filter(isOfPump)
+    const onPhone = (await app.read('Tracking')).filter(isPumping)
+    const onServer = server.store.all('trackings').filter(isPumping)
     const milkOnPhone = sources(await app.read('VirtualFreezerSchema'))
     const milkOnServer = sources(server.store.all('milkContainers'))
     const { isConnected, isPumpSessionActive } = app.pumpAsShown()
     const problems = [
-      ...compare(pump, entered, onPhone, milkOnPhone).map((text) => `on the phone ${text}`),
-      ...compare(pump, entered, onServer, milkOnServer).map((text) => `on the server ${text}`),
+      ...compareWith(pumps, mother, onPhone, milkOnPhone).map((text) => `on the phone ${text}`),
+      ...compareWith(pumps, mother, onServer, milkOnServer).map((text) => `on the server ${text}`),
       ...(onPhone.every(({ isSync }) => isSync) ? [] : ['a session is still unsent']),
       ...(isConnected ? [] : ['the pump is not linked']),
       ...(isPumpSessionActive ? ['a session is still shown'] : []),

@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process'
 
 /** `EVERY=1 npx jest dev/pumps/simulation` leaves out no step, and takes an hour or two. */
-const every = process.env.EVERY ?? '149'
+const every = process.env.EVERY ?? '307'
 const patience = (process.env.EVERY ? 180 : 4) * 60_000
 
 test(

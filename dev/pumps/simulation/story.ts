@@ -1,69 +1,57 @@
 /** What the mother does, whatever happens to her phone: she pairs a used pump, and pumps with and without it. */
-import { storePersistConfig } from '#/state/persistence/storePersistConfig'
-
 import { type Room } from './Room'
+import { Mother } from './Mother'
 
-/** By the session's index: the amounts that it may end up with. Absent where she entered none. */
-export type Entered = Map<number, number[]>
-
-export async function tellStory(room: Room): Promise<Entered> {
-  const { phone, pump, timeline, log } = room
-  const entered: Entered = new Map()
-  const wait = (seconds: number) => timeline.advance(seconds * 1000)
-
-  async function pumpFor(seconds: number) {
-    await wait(seconds)
-    pump.pass(seconds)
-  }
-
-  async function enter(amount: number) {
-    const shown = phone.app?.pumpAsShown()
-    if (!shown?.isConnected || !shown.isPumpSessionActive) return
-    log(`She enters ${amount} ml for session ${pump.currentIndex}`)
-    const moment = timeline.now()
-    phone.app?.enterAmount(amount)
-    await wait(1)
-    // The store is written a moment after each change, and a kill may come first.
-    const mayBeLost = room.kills.some(
-      (at) => at >= moment && at <= moment + storePersistConfig.delay,
-    )
-    entered.set(pump.currentIndex, mayBeLost ? [amount, 0] : [amount])
-  }
-
-  async function session(level: number, amount?: number) {
-    pump.start()
-    log(`Session ${pump.currentIndex} starts`)
-    await pumpFor(1)
-    pump.setLevel(level)
-    await pumpFor(10 + level)
-    if (amount) await enter(amount)
-    pump.pause()
-    await wait(2)
-    pump.start()
-    await pumpFor(10)
-    log(`Session ${pump.currentIndex} ends`)
-    pump.end()
-    await wait(8)
-  }
+export async function tellStory(room: Room): Promise<Mother> {
+  const mother = new Mother(room)
+  const [pump, other] = room.pumps
+  const { wait } = mother
 
   pump.record({ seconds: 610, minutesAgo: 300 })
   pump.record({ seconds: 725, minutesAgo: 120 })
   pump.switchOn()
-  for (let attempt = 0; attempt < 20 && !phone.app?.pumpAsShown().isPaired; attempt++) {
-    log('She pairs the pump')
-    void phone.app?.pair(room.bluetooth, pump.key)
+  for (let attempt = 0; attempt < 20 && !room.phone.app?.pumpAsShown().isPaired; attempt++) {
+    room.log('She pairs the pump')
+    void room.phone.app?.pair(room.bluetooth, pump.key)
     await wait(20)
   }
 
-  await session(4, 110)
-  await session(6, 70)
-  log('She leaves the phone behind')
+  await mother.pumps(pump, 4, 110)
+  await mother.pumps(pump, 6, 70)
+  room.log('She leaves the phone behind')
   pump.leaveRange()
-  await session(2)
-  await session(7)
+  await mother.pumps(pump, 2)
+  await mother.pumps(pump, 7)
   pump.comeBack()
   await wait(2)
-  await session(5, 45)
-  await session(8)
-  return entered
+  await mother.pumps(pump, 5, 45)
+  await mother.pumps(pump, 8)
+
+  room.log('Every session keeps its own amount: she pauses one by hand, and pumps')
+  await mother.startsByHand(31)
+  await mother.pumps(pump, 3)
+  await mother.savesByHand()
+
+  room.log('The pump goes out of range in mid-session, and she takes the other one, and then none')
+  await mother.begins(pump, 5, 91)
+  pump.leaveRange()
+  await mother.register(other)
+  other.switchOn()
+  await wait(8)
+  await mother.pumps(other, 4)
+  other.switchOff()
+  await mother.startsByHand(32)
+  await mother.savesByHand()
+  await mother.ends(pump)
+  pump.comeBack()
+  await wait(8)
+
+  room.log('She enters an amount without starting anything, and then pumps')
+  await mother.entersByHand(33)
+  await mother.pumps(pump, 6)
+  room.log('She measures the milk only now')
+  await mother.enters(pump, 92)
+  await wait(4)
+  await mother.pumps(pump, 2)
+  return mother
 }

@@ -39,13 +39,14 @@ function linkTo(pump: PumpOfAccount) {
 }
 
 /** Resolves to whether the records are stored. */
-export const importRecords = async (pump: PumpOfAccount, records: readonly PumpSessionRecord[]) =>
-  (await storeSessions(linkTo(pump), records, {})) !== undefined
+export const importRecords = async (pump: PumpOfAccount, records: readonly PumpSessionRecord[]) => {
+  const sessions = records.map((record) => ({ record }))
+  return (await storeSessions(linkTo(pump), sessions)) !== undefined
+}
 
 /** A session that ended while this phone was linked to the pump takes what was entered meanwhile. */
 export const takeLiveSession = async (pump: PumpOfAccount, record: PumpSessionRecord) =>
-  (await storeSessions(linkTo(pump), [record], { typedFor: record, trackingMode: 'connected' })) !==
-  undefined
+  (await storeSessions(linkTo(pump), [{ record }], 'connected')) !== undefined
 
 /** As the link does with the running hours that the pump reports. */
 export const reportHours = (pump: PumpOfAccount, hours: number) =>

@@ -5,12 +5,16 @@ import { startPumpLink } from '#/pumps/link/pumpLink'
 import { pairPump } from '#/pumps/pairing/pairPump'
 import { searchPumps } from '#/pumps/pairing/search'
 import { registeredPumps } from '#/pumps/registeredPumps'
-import { dataOf, formOf } from '#/sessions/pumping/pumpingForm'
+import { clearStoreAfterApiCall } from '#/sessions/pumping/clearForm'
+import { containerOf, dataOf, entryOf, formOf } from '#/sessions/pumping/pumpingForm'
+import { saveEntry } from '#/services/entries/saveEntry'
 import { ContainerType, Location } from '#/services/milk'
 import { splitEvenly } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
+import { latestSession } from '#/state/home/pumpSessions'
+import { TimerActions } from '#/state/timer'
 
-import { store, succeeds } from './shared'
+import { openScreen, store, succeeds } from './shared'
 
 export function startLink(bluetooth: BluetoothManager) {
   startPumpLink(store(), bluetooth)
@@ -35,19 +39,68 @@ export const listPumps = () => succeeds(HomeActions.getPumpList())
 export const shownPumps = () => registeredPumps(store().getState())
 
 export function pumpAsShown() {
-  const { pumps, isConnected, isPumpSessionActive } = store().getState().home
-  return { isPaired: Boolean(pumps?.pumps?.length), isConnected, isPumpSessionActive }
+  const { home } = store().getState()
+  const { pumps, pumpId, isConnected, isPumpSessionActive } = home
+  const last = latestSession(home, pumpId)
+  return {
+    isPaired: Boolean(pumps?.pumps?.length),
+    ...{ pumpId, isConnected, isPumpSessionActive },
+    /** Of the session that has just ended, once it has its entry. */
+    savedIndex: last?.entryId && last.index,
+  }
 }
 
 /** The milk goes into the fridge, in a bottle that has the amount for its number. */
+const formWith = (millilitres: number) =>
+  dataOf(
+    {
+      amounts: splitEvenly(millilitres),
+      label: {
+        containerType: ContainerType.bottle,
+        location: Location.fridge,
+        number: String(millilitres),
+        tray: '1',
+      },
+    },
+    'ml',
+  )
+
+/** On the screen of the linked pump. */
 export function enterAmount(millilitres: number) {
-  const form = formOf(store().getState().home.manualDataFromPumping, 'ml')
-  const label = {
-    containerType: ContainerType.bottle,
-    location: Location.fridge,
-    number: String(millilitres),
-    tray: '1',
-  }
-  const amounts = splitEvenly(millilitres)
-  store().dispatch(HomeActions.pumpingManualData(dataOf({ ...form, amounts, label })))
+  const { dispatch, getState } = store()
+  const { home } = getState()
+  const session = latestSession(home, home.pumpId)
+  if (!session) return
+  const form = { ...session.form, ...formWith(millilitres) }
+  dispatch(HomeActions.changePumpSession(session.id, { form }))
+}
+
+export const enterByHand = (millilitres: number) =>
+  void store().dispatch(HomeActions.pumpingManualData(formWith(millilitres)))
+
+export function steerPumping(command: 'start' | 'pause') {
+  const steer = { start: TimerActions.startStopwatch, pause: TimerActions.pauseStopwatch }
+  store().dispatch(steer[command]('pumping'))
+}
+
+/** The id of the session that is timed by hand. */
+export const pumpingByHand = () => store().getState().timer.sessions.pumping?.id
+
+export async function savePumping(): Promise<void> {
+  const { home, timer } = store().getState()
+  const session = timer.sessions.pumping
+  if (!session) return
+  const form = formOf(home.manualDataFromPumping ?? {}, 'ml')
+  const visit = { containerId: session.id, openedAt: session.start, now: session.start }
+  const problem = await saveEntry(
+    store(),
+    {
+      ...{ ...entryOf(form, timer.pumpingDuration), picture: { id: '' } },
+      ...{ trackAt: session.start, babyId: session.babyId, container: containerOf(form, visit) },
+    },
+    { id: session.id, trackingMode: 'manual', screen: openScreen() },
+  )
+  if (problem !== undefined) return
+  store().dispatch(TimerActions.clearSession('pumping'))
+  clearStoreAfterApiCall(store())
 }

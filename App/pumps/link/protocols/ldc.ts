@@ -25,7 +25,6 @@ import {
 import {
   type Activity,
   checkTimeToShowWarnings,
-  mirrorTimer,
   publishActivity,
   saveVaccumLevel,
 } from './liveSession'
@@ -43,7 +42,6 @@ export class LdcProtocol {
   private activity?: Activity
   /** The time of a session that was seen under way and whose record the pump has yet to announce. */
   private seconds = 0
-  private stoppedAt?: number
   private lastVacuumLevel = 0
   private deviceHours?: number
   /** The requests for records that the pump has yet to finish, which it does in their order. */
@@ -76,7 +74,7 @@ export class LdcProtocol {
       }),
     )
     await this.write(clockCommand(this.group, now()))
-    await this.requestRecords(this.recorder.lastRecordIndex, { isOpening: true })
+    await this.requestRecords(this.recorder.firstWanted, { isOpening: true })
   }
 
   private write(command: Uint8Array): Promise<void> {
@@ -96,6 +94,9 @@ export class LdcProtocol {
   private publish(change: Partial<LdcPumpState>): void {
     this.live = { ...this.live, ...change }
     this.link.store.dispatch(HomeActions.plivaPumpData(this.live))
+    if (this.activity !== 'running' && this.activity !== 'paused') return
+    const { pumpLevel: level, phaseLevel: phase } = this.live
+    this.recorder.watch({ duration: this.seconds, level, phase })
   }
 
   private handle(frame: LdcFrame): void {
@@ -141,8 +142,6 @@ export class LdcProtocol {
     if (this.activity !== 'running' && this.activity !== 'paused') return
     this.seconds = seconds
     this.publish({ timer: seconds })
-    this.recorder.watch(seconds)
-    mirrorTimer(seconds)
     checkTimeToShowWarnings(seconds, this.link.show)
   }
 
@@ -152,12 +151,8 @@ export class LdcProtocol {
     publishActivity(this.link.store, activity)
     if (activity !== 'idle') {
       if (wasIdle) this.seconds = 0
-      this.stoppedAt = undefined
-      this.recorder.watch(this.seconds)
     } else if (!wasIdle) {
-      this.stoppedAt = now()
-      this.recorder.loseSight()
-      if (this.seconds > 0) mirrorTimer(undefined)
+      this.recorder.rest()
       this.publish({ timer: 0 })
     }
   }
@@ -165,12 +160,10 @@ export class LdcProtocol {
   private onCompleted(index: number): void {
     if (!this.channel.isOpen) return
     // While a session is under way, a pump may still announce the record of the one before.
-    const isNew = this.hasOpeningBatch && this.recorder.isNew(index)
+    const isNew = this.hasOpeningBatch && index > this.recorder.memory.newestIndex
     if (this.seconds > 0 && (this.activity === 'idle' || isNew)) {
       this.setActivity('idle')
-      const { pumpLevel: level, phaseLevel: phase } = this.live
-      const seen = { index, duration: this.seconds, level, phase }
-      this.recorder.end(seen, this.stoppedAt ?? now())
+      this.recorder.end(index)
       this.seconds = 0
     }
     this.publish({ sessionIndex: index })
@@ -182,7 +175,7 @@ export class LdcProtocol {
 
   private onEndOfBatch(): void {
     const isOpening = this.requests.shift()?.isOpening ?? false
-    if (isOpening && this.recorder.needsAllRecords()) {
+    if (isOpening && this.recorder.memory.needsAllRecords()) {
       this.requestRecords(0, { isOpening }).catch((error: unknown) =>
         console.log('Record request', error),
       )

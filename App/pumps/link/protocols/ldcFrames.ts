@@ -108,6 +108,10 @@ export interface AccessSettings {
   order: string
 }
 
+/**
+ * The first command of a connection. That each byte after the header is drawn from the digest by its place is
+ * our guess: the maker has to confirm the rule.
+ */
 export function accessFrame(address: string, { header, suffix, order }: AccessSettings) {
   const digest = viewOf(md5(utf8ToBytes(address + suffix)))
   const proof = [...order].map((place) => digest.getUint8(parseInt(place, 16)))

@@ -1,7 +1,6 @@
 /** Tells the rest of the app what a pump of either family is doing. */
 import { type Store } from '@reduxjs/toolkit'
 
-import { now } from '#/platform/clock'
 import { logInBackground } from '#/shell/analytics'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { storeText } from '#/shell/storedValues'
@@ -22,12 +21,6 @@ export function publishActivity({ dispatch }: Store<RootState>, activity: Activi
   dispatch(HomeActions.pumpSessionActive(activity !== 'idle'))
   dispatch(HomeActions.connectionPause(activity === 'paused'))
   dispatch(HomeActions.isPumpRunning(activity === 'running'))
-}
-
-/** A session that isn't under way has no time. */
-export function mirrorTimer(seconds: number | undefined): void {
-  mirror(GlobalConstants.PUMPING_TIMER_VALUE, seconds ?? '')
-  if (seconds === 1) mirror(GlobalConstants.DETAINED_CALENDAR_VALUE_BREASTFEEDING, now())
 }
 
 export function checkTimeToShowWarnings(seconds: number, show: Show): void {

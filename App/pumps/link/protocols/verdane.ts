@@ -12,12 +12,7 @@ import { type LinkContext } from '../context'
 import { postDeviceHours } from '../deviceHours'
 import { type Recorder } from '../sessions/recorder'
 
-import {
-  checkTimeToShowWarnings,
-  mirrorTimer,
-  publishActivity,
-  saveVaccumLevel,
-} from './liveSession'
+import { checkTimeToShowWarnings, publishActivity, saveVaccumLevel } from './liveSession'
 import { clockBytes } from './sessionRecord'
 import { decodeRecord, decodeRunningTime, decodeValue, recordsRequest } from './verdaneFrames'
 
@@ -62,9 +57,7 @@ export class VerdaneProtocol {
         Ids.SESSION_HISTORY_SERVICE_UUID,
         Ids.SESSION_HISTORY_RECORDS_CHARACTERISTIC_UUID,
         (bytes) => {
-          const record = decodeRecord(bytes)
-          if (record) this.recorder.freeForm(record)
-          this.recorder.receive(record)
+          this.recorder.receive(decodeRecord(bytes))
           this.awaitEndOfBurst()
           // That timer stands still in the background.
           if (this.link.store.getState().app.appState === 'background')
@@ -75,7 +68,7 @@ export class VerdaneProtocol {
     // The state comes first: a session that has ended by now is then among the records.
     if (isConfirmed) await this.readAllCharacterstics()
     if (!isClockSet || !hearsRecords) return
-    await this.requestOpeningBurst(this.recorder.lastRecordIndex)
+    await this.requestOpeningBurst(this.recorder.firstWanted)
   }
 
   private async requestOpeningBurst(index: number): Promise<void> {
@@ -96,7 +89,7 @@ export class VerdaneProtocol {
       if (!(await this.channel.check())) return
       const isOpening = this.isOpeningBurst
       this.isOpeningBurst = false
-      if (isOpening && this.recorder.needsAllRecords()) {
+      if (isOpening && this.recorder.memory.needsAllRecords()) {
         await this.requestOpeningBurst(0).catch((error: unknown) =>
           console.log('Record request', error),
         )
@@ -109,7 +102,12 @@ export class VerdaneProtocol {
     const shownAs = (field: keyof VerdanePumpState) => (value: number) =>
       this.publish({ [field]: String(value) })
     const values: [service: string, characteristic: string, onValue: OnValue][] = [
-      [session, Ids.ACTIVE_SESSION_RECORD_INDEX_UUID, (index) => (this.activeSessionId = index)],
+      // A record has room for 16 bits of it.
+      [
+        session,
+        Ids.ACTIVE_SESSION_RECORD_INDEX_UUID,
+        (index) => (this.activeSessionId = index % 0x10000),
+      ],
       [
         Ids.BATTERY_SERVICE_UUID,
         Ids.BATTERY_LEVEL_UUID,
@@ -172,16 +170,19 @@ export class VerdaneProtocol {
   private publish(change: Partial<VerdanePumpState>): void {
     this.live = { ...this.live, ...change }
     this.link.store.dispatch(HomeActions.verdanePumpData(this.live))
-  }
-
-  private watchSession(): void {
-    if (this.isInSession) this.recorder.watch(Number(this.live.timer), this.activeSessionId)
+    if (!this.isInSession) return
+    const { timer, pumpLevel, phaseLevel, rhythemLevel } = this.live
+    const shown = {
+      duration: Number(timer),
+      level: Number(pumpLevel),
+      phase: Number(phaseLevel),
+      pattern: Number(rhythemLevel),
+    }
+    this.recorder.watch(shown, this.activeSessionId)
   }
 
   private readonly onTimer: OnValue = (seconds, isNotified) => {
     this.publish({ timer: String(seconds) })
-    this.watchSession()
-    mirrorTimer(seconds)
     if (isNotified) checkTimeToShowWarnings(seconds, this.link.show)
   }
 
@@ -195,35 +196,25 @@ export class VerdaneProtocol {
     const { store } = this.link
     if (state === verdaneStates.off && isNotified)
       return void postDeviceHours(this.link, this.deviceHours)
-    this.publish({ deviceState: String(state) })
     if (state === verdaneStates.running || state === verdaneStates.paused) {
       this.isInSession = true
       publishActivity(store, state === verdaneStates.running ? 'running' : 'paused')
-      this.watchSession()
     } else if (state === verdaneStates.ended || state === verdaneStates.idle) {
-      if (this.isInSession) this.onSessionOver(state === verdaneStates.ended)
+      const wasInSession = this.isInSession
       this.isInSession = false
+      this.recorder.rest()
+      if (wasInSession) this.onSessionOver(state === verdaneStates.ended)
       publishActivity(store, 'idle')
       this.publish({ timer: 0 })
     }
+    this.publish({ deviceState: String(state) })
   }
 
   /** Without an end or an index, only the pump's records can tell whether there is a session to keep. */
   private onSessionOver(hasEnded: boolean): void {
     const index = this.activeSessionId
-    const { timer, pumpLevel, phaseLevel, rhythemLevel } = this.live
-    if (hasEnded && index !== undefined) {
-      const seen = {
-        // A record has room for 16 bits of it.
-        index: index % 0x10000,
-        duration: Number(timer),
-        level: Number(pumpLevel),
-        phase: Number(phaseLevel),
-        pattern: Number(rhythemLevel),
-      }
-      this.recorder.end(seen, now())
-    } else this.recorder.loseSight()
-    this.requestRecords(index ?? this.recorder.lastRecordIndex).catch((error: unknown) => {
+    if (hasEnded && index !== undefined) this.recorder.end(index)
+    this.requestRecords(index ?? this.recorder.firstWanted).catch((error: unknown) => {
       console.log('write ToGetBluetoothLastSession session error = ', error)
       this.recorder.saveEnded()
     })

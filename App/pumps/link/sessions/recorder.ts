@@ -1,37 +1,34 @@
 /**
- * Turns what one connection tells of a pump's sessions into entries, for both families: the session that
- * ends while the pump is linked, and the records of those that were pumped without the phone.
+ * Turns what one connection tells of a pump's sessions into entries, for both families.
+ *
+ * Every session that is seen on a pump stands in the store (`home.pumpSessions`) until it is saved, with
+ * what is entered for it. So it outlasts the connection and the app:
+ *
+ *     A runs for 60 s, and 70 ml are entered     `seen` is A
+ *     the pump goes out of range                 A stays in the store
+ *     it comes back and shows 20 s               less than before: this is B, with a form of its own
+ *     it sends its records                       one is A's, which is saved with its 70 ml
+ *     B ends                                     `ended` waits a moment for B's record
+ *     the record comes                           B is saved
+ *
+ * How a reset of the pump is noticed stands in `pumpMemory.ts`.
  */
 import { now } from '#/platform/clock'
 import { crashReports } from '#/platform/crashReports'
-import { clearStoreAfterApiCall } from '#/sessions'
+import { uuidV4 } from '#/shell/values'
 import { HomeActions } from '#/state/home'
-import { type WatchedSession } from '#/state/home/pumpLink'
+import { type PumpSession, type SeenOnPump } from '#/state/home/pumpSessions'
 import { createQueue } from '#/storage/queue'
 
 import { type LinkContext } from '../context'
 import { publishActivity } from '../protocols/liveSession'
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
-import { announceImport, announceLiveSession } from './announcements'
-import {
-  afterStoring,
-  atLinkStart,
-  beforeStoring,
-  entriesTakenLast,
-  type ImportProgress,
-  keepProgress,
-  progressAfterReset,
-  readProgress,
-} from './importProgress'
-import {
-  compare,
-  findWatched,
-  liveRecord,
-  type SeenSession,
-  type StoredSession,
-} from './sessionRules'
-import { storeSessions } from './storeSessions'
+import { atLinkStart, entriesTakenLast, readProgress } from './importProgress'
+import { PumpMemory } from './pumpMemory'
+import { SessionImport, unsavedSessions } from './sessionImport'
+import { isRecordOf, isSameSession, reckonedStart } from './sessionRules'
+import { saveUnrecorded } from './unrecorded'
 
 /** Milliseconds for which the record of a session that has ended is waited for. */
 const recordWait = 2400
@@ -40,72 +37,88 @@ const recordWait = 2400
 const inTurn = createQueue()
 
 export class Recorder {
-  /** The records up to this one were taken before this connection. */
-  lastRecordIndex: number
-
-  private batch = new Map<number, PumpSessionRecord>()
-  private isBatchDamaged = false
-  private isBatchToBeStored = false
-  /** The record that was taken last is missing, or another session now. The others tell why. */
-  private mayBeReset = false
-  private hasAskedForAll = false
-  /** The highest index that the pump is known to have, and whether it is sure to have no higher one. */
-  private newestIndex: number
-  private knowsNewest = false
-  private underWay?: { start: number; index?: number }
-  /** The store's `watchedSession` stands for the latest session of this connection, not an earlier one. */
-  private isWatching = false
-  private hasSeenSession = false
-  private ended?: { save: (record?: PumpSessionRecord) => void; index: number }
+  /** The `id` of the session that this connection has seen last. */
+  private seen?: string
+  /** The pump has said that no session is under way. */
+  private isIdle = false
+  private ended?: { index: number; save: (record?: PumpSessionRecord) => void }
+  /** The sessions from before this connection, until the pump's memory has been read for them. */
+  private readonly earlier: Set<string>
+  private isToStore = false
 
   static async open(link: LinkContext, indexOnServer?: number): Promise<Recorder> {
     const known = await inTurn(() => readProgress(link))
     const progress = atLinkStart(known, indexOnServer)
-    return new Recorder(link, progress, await entriesTakenLast(link, progress))
+    const memory = new PumpMemory(progress.lastRecordIndex, await entriesTakenLast(link, progress))
+    return new Recorder(link, memory, new SessionImport(link, progress, memory), !known)
   }
 
   private constructor(
     private readonly link: LinkContext,
-    private progress: ImportProgress,
-    private readonly takenLast: readonly StoredSession[],
+    readonly memory: PumpMemory,
+    private readonly sessionImport: SessionImport,
+    /** This phone has read nothing of the pump yet. */
+    readonly isFirst: boolean,
   ) {
-    this.lastRecordIndex = this.newestIndex = progress.lastRecordIndex
+    this.earlier = new Set(unsavedSessions(link).map(({ id }) => id))
   }
 
-  isNew(index: number): boolean {
-    return index > this.newestIndex
+  /** The opening batch is to begin with this record: none may be missing, nor that of a session from before. */
+  get firstWanted(): number {
+    const unsaved = unsavedSessions(this.link).map(({ index = 0 }) => index)
+    return Math.min(this.sessionImport.lastTaken, ...unsaved)
   }
 
-  /** A session is under way. It is noted, so that what is entered finds it after a loss or a restart. */
-  watch(seconds: number, index?: number): void {
-    this.hasSeenSession = true
+  private get underWay(): PumpSession | undefined {
+    return this.isIdle ? undefined : unsavedSessions(this.link).find(({ id }) => id === this.seen)
+  }
+
+  /** A session is under way, and this is what the pump shows of it. */
+  watch(shown: SeenOnPump, index = this.memory.nextIndex): void {
+    // Linked in mid-session, a pump may tell its state before its time.
+    if (!this.seen && !this.isIdle && shown.duration === 0) return
+    const session = this.underWay ?? this.findResumed(shown, index)
+    this.isIdle = false
+    if (!session) return this.begin(shown, index)
+    this.seen = session.id
     // Every pause makes the reckoned start later than the true one.
-    const start = Math.min(this.underWay?.start ?? Infinity, Math.floor(now() / 1000) - seconds)
-    this.underWay = { start, index }
-    this.noteSession()
+    const start = Math.min(session.start, reckonedStart(shown.duration, now()))
+    const changes = { ...shown, start, index: index ?? session.index }
+    this.link.store.dispatch(HomeActions.changePumpSession(session.id, changes))
   }
 
-  /** No session is under way any more. */
-  loseSight(): void {
-    this.underWay = undefined
+  private begin({ duration, level, phase, pattern }: SeenOnPump, index?: number): void {
+    const { store, pumpId } = this.link
+    this.seen = uuidV4()
+    const start = reckonedStart(duration, now())
+    const session = { id: this.seen, pumpId, index, start, duration, level, phase, pattern }
+    store.dispatch(HomeActions.beginPumpSession(session))
+  }
+
+  private findResumed(shown: SeenOnPump, index?: number): PumpSession | undefined {
+    if (this.seen || this.isIdle) return undefined
+    const last = unsavedSessions(this.link).at(-1)
+    return last && isSameSession(last, shown, index) ? last : undefined
+  }
+
+  /** No session is under way. If one was, the pump's records tell what became of it. */
+  rest(): void {
+    this.isIdle = true
+    if (this.seen) this.earlier.delete(this.seen)
   }
 
   /** The session has ended. It is saved when its record comes, or without it. */
-  end(seen: SeenSession, endedAt: number): void {
+  end(index: number): void {
     this.saveEnded()
-    const { store, pumpId } = this.link
-    const { index } = seen
-    if (this.isWatching || !this.watched()) {
-      const { start } = liveRecord(seen, endedAt)
-      store.dispatch(HomeActions.watchSession({ pumpId, start, index }))
-    }
-    this.isWatching = false
-    this.loseSight()
-    this.newestIndex = Math.max(this.newestIndex, index)
+    this.rest()
+    const id = this.seen
+    if (!id) return
+    this.memory.newestIndex = Math.max(this.memory.newestIndex, index)
+    this.link.store.dispatch(HomeActions.changePumpSession(id, { index }))
     const timer = setTimeout(() => this.saveEnded(), recordWait)
     const save = (record?: PumpSessionRecord) => {
       clearTimeout(timer)
-      void this.inBackground(() => this.saveSessionData(liveRecord(seen, endedAt, record)))
+      void this.inBackground(() => this.sessionImport.saveSessionData(id, index, record))
     }
     this.ended = { index, save }
   }
@@ -117,79 +130,60 @@ export class Recorder {
 
   /** Nothing stands for a record that could not be read. */
   receive(record: PumpSessionRecord | undefined): void {
-    if (!record) return void (this.isBatchDamaged = true)
+    this.memory.receive(record)
+    if (!record) return
     if (record.index === this.ended?.index) this.saveEnded(record)
-    if (!this.hasAskedForAll && compare(record, this.takenLast) === 'other') this.mayBeReset = true
-    if (!this.batch.has(record.index)) this.batch.set(record.index, record)
-    this.newestIndex = Math.max(this.newestIndex, record.index)
-  }
-
-  /**
-   * Imports the record ahead of its batch if the form still belongs to it: until then, what is entered
-   * for the session under way would go to that record.
-   */
-  freeForm(record: PumpSessionRecord): void {
-    if (this.isWatching || this.ended || this.watched()?.index !== record.index) return
-    void this.inBackground(async () => void (await this.importRecords([record], false)))
-  }
-
-  /**
-   * Call it at the end of the opening batch, which begins with the record that was taken last. If it
-   * doesn't, the pump may have begun to count anew: true asks the caller to request all records, once.
-   */
-  needsAllRecords(): boolean {
-    const isEmpty = this.batch.size === 0 && !this.isBatchDamaged
-    if (!(isEmpty || this.mayBeReset) || this.hasAskedForAll || this.lastRecordIndex < 0)
-      return false
-    this.hasAskedForAll = this.mayBeReset = true
-    return true
+    const { underWay } = this
+    // So the session from before has ended, and the one that was taken for it is another.
+    if (underWay && this.earlier.has(underWay.id) && isRecordOf(record, underWay)) {
+      this.begin(underWay)
+    }
   }
 
   /** Stores what has come so far, where the end of the batch can't be waited for. */
   storeReceived(): void {
-    if (this.isBatchToBeStored || this.mayBeReset) return
-    this.isBatchToBeStored = true
+    if (this.isToStore || this.memory.mayBeReset) return
+    this.isToStore = true
     void this.inBackground(async () => {
-      this.isBatchToBeStored = false
-      await this.importRecords([...this.batch.values()], false)
+      this.isToStore = false
+      await this.sessionImport.importRecords(this.memory.received, this.underWay)
     })
   }
 
   /** Imports what has been received. The opening batch answers the request for all that is new. */
-  importBatch({ isOpening }: { isOpening: boolean }): Promise<void> {
-    const records = [...this.batch.values()]
-    const isAllThereIs = isOpening && !this.isBatchDamaged
-    this.batch.clear()
-    this.isBatchDamaged = false
-    this.knowsNewest ||= isAllThereIs && !this.mayBeReset
-    this.noteSession()
-    if (records.length === 0 && !isAllThereIs) return Promise.resolve()
-    const earlier = this.isWatching || this.ended ? undefined : this.watched()
-    const wasUnderWay = this.underWay !== undefined
+  importBatch(kind: { isOpening: boolean }): Promise<void> {
+    const { records, isWhole } = this.memory.takeBatch(kind)
+    const { underWay } = this
+    // Its index may be known from here on.
+    if (underWay && underWay.index === undefined) this.watch(underWay)
+    if (records.length === 0 && !isWhole) return Promise.resolve()
+    const awaited = isWhole ? this.takeEarlier() : []
     return this.inBackground(async () => {
-      await this.noticeReset(records, isAllThereIs)
-      const isStored = await this.importRecords(records, isAllThereIs)
-      // The session that was under way may be the noted one, and has ended or gone out of sight since.
-      const isInDoubt = wasUnderWay && !this.underWay
-      if (isStored && isAllThereIs) this.settle(isInDoubt ? undefined : earlier)
+      await this.sessionImport.noticeReset(records, isWhole)
+      const isStored = await this.sessionImport.importRecords(records, this.underWay, isWhole)
+      if (!isStored || !isWhole) return
+      const unrecorded = unsavedSessions(this.link).filter(({ id }) => awaited.includes(id))
+      for (const session of unrecorded) await saveUnrecorded(this.link, session)
+      if (!this.seen) publishActivity(this.link.store, 'idle')
     })
   }
 
-  /** Saves the noted session as far as it was seen, for when no record of it can come any more. */
-  saveWithoutRecord(seen: Omit<SeenSession, 'index'>): Promise<void> {
-    return this.inBackground(async () => {
-      const watched = this.watched()
-      if (!watched) return
-      const { start, index = this.progress.highestIndex + 1 } = watched
-      const records = seen.duration > 0 ? [{ ...seen, start, index }] : []
-      const isStored = await this.importRecords(records, false)
-      if (isStored && this.watched()) this.forgetSession()
-    })
+  /** A session from before is over, unless it goes on or the pump has yet to say what it is doing. */
+  private takeEarlier(): string[] {
+    if (!this.seen && !this.isIdle) return []
+    const ids = [...this.earlier].filter((id) => id !== this.underWay?.id)
+    this.earlier.clear()
+    return ids
+  }
+
+  /** No record can come any more. */
+  saveWithoutRecords(): Promise<void> {
+    return this.inBackground(() => this.sessionImport.saveWithoutRecords())
   }
 
   /** The connection is gone. What it has brought is kept. */
   close(): void {
-    this.loseSight()
+    this.rest()
     this.saveEnded()
     void this.importBatch({ isOpening: false })
   }
@@ -199,106 +193,5 @@ export class Recorder {
     return inTurn(async () => (this.link.stopped.aborted ? undefined : work())).catch(
       (error: unknown) => crashReports.recordError(error, 'Pump sessions'),
     )
-  }
-
-  private async noticeReset(
-    records: readonly PumpSessionRecord[],
-    hasNewest: boolean,
-  ): Promise<void> {
-    if (!this.mayBeReset || records.length === 0) return
-    const restarted = await progressAfterReset(this.link, this.progress, records, hasNewest)
-    if (restarted) {
-      await this.keep(restarted)
-      this.lastRecordIndex = -1
-      this.newestIndex = Math.max(...records.map(({ index }) => index))
-    }
-    this.mayBeReset = false
-  }
-
-  private watched() {
-    const { watchedSession } = this.link.store.getState().home
-    return watchedSession?.pumpId === this.link.pumpId ? watchedSession : undefined
-  }
-
-  private noteSession(): void {
-    const watched = this.watched()
-    // An earlier session keeps the form until the import has looked for its record.
-    if (!this.underWay || (watched && !this.isWatching)) return
-    this.isWatching = true
-    const canCount = this.knowsNewest && this.newestIndex >= 0
-    const { start, index = canCount ? this.newestIndex + 1 : undefined } = this.underWay
-    if (watched?.start === start && watched.index === index) return
-    this.link.store.dispatch(HomeActions.watchSession({ pumpId: this.link.pumpId, start, index }))
-  }
-
-  private forgetSession(): void {
-    this.link.store.dispatch(HomeActions.watchSession(null))
-    this.noteSession()
-  }
-
-  /** The pump has told all it knows. An `earlier` session that is still noted has no record, or not yet. */
-  private settle(earlier: WatchedSession | undefined): void {
-    if (earlier && earlier === this.watched()) {
-      // Without a record, it is the one that is still under way, and keeps its baby.
-      this.isWatching = this.underWay !== undefined
-      if (this.isWatching) this.noteSession()
-      else this.forgetSession()
-    }
-    if (!this.hasSeenSession) publishActivity(this.link.store, 'idle')
-  }
-
-  private typedFor(records: readonly PumpSessionRecord[]): PumpSessionRecord | undefined {
-    const watched = this.watched()
-    return watched && !(this.isWatching && this.underWay)
-      ? findWatched(watched, records)
-      : undefined
-  }
-
-  private async saveSessionData(record: PumpSessionRecord): Promise<void> {
-    if (record.duration === 0) return
-    await this.noticeReset([record], true)
-    const trackingMode = this.link.store.getState().home.isConnected ? 'connected' : 'manual'
-    const typedFor = this.typedFor([record])
-    const stored = await this.store([record], { typedFor, trackingMode }, false)
-    if (stored) void announceLiveSession(this.link, stored)
-  }
-
-  private async importRecords(records: PumpSessionRecord[], isAllThereIs: boolean) {
-    const { store } = this.link
-    const found = this.typedFor(records)
-    // A session that was timed by hand since then has taken the form over.
-    const handTimed = store.getState().timer.sessions.pumping
-    const typedFor = handTimed && found && handTimed.start > found.start * 1000 ? undefined : found
-    const wanted = records.filter((each) => each.index > this.lastRecordIndex || each === typedFor)
-    const stored = await this.store(wanted, { typedFor }, isAllThereIs)
-    if (stored) void announceImport(this.link, stored)
-    return stored !== undefined
-  }
-
-  private async store(
-    records: readonly PumpSessionRecord[],
-    options: Parameters<typeof storeSessions>[2],
-    isAllThereIs: boolean,
-  ) {
-    const { link } = this
-    const indexes = records.map(({ index }) => index)
-    await this.keep(beforeStoring(this.progress, indexes))
-    const stored = await storeSessions(
-      { ...link, restarts: this.progress.restarts },
-      records,
-      options,
-    )
-    if (!stored || link.stopped.aborted) return undefined
-    if (options.typedFor) {
-      clearStoreAfterApiCall(link.store)
-      this.forgetSession()
-    }
-    await this.keep(afterStoring(this.progress, indexes, isAllThereIs))
-    return stored
-  }
-
-  private async keep(progress: ImportProgress): Promise<void> {
-    await keepProgress(this.link, progress)
-    this.progress = progress
   }
 }

@@ -1,7 +1,9 @@
+import { type PumpSession } from '#/state/home/pumpSessions'
+
 import { classify } from '../variants'
 
 import { afterStoring, atLinkStart, beforeStoring } from './importProgress'
-import { countsAnew, findWatched } from './sessionRules'
+import { countsAnew, isRecordOf, startOf } from './sessionRules'
 
 test.each([
   ['calyra', 'Calyra Pliva', null, 'pliva'],
@@ -37,6 +39,28 @@ test.each([
   },
 )
 
+const noFlags = {
+  sessionType: 1,
+  sessionAborted: false,
+  goalCompleted: false,
+  goalExtended: false,
+  autoLetdown: false,
+  leaksDetected: false,
+}
+
+const seen = (values: Partial<PumpSession>): PumpSession => {
+  return {
+    id: 'a',
+    pumpId: 'a',
+    start: 2000,
+    duration: 60,
+    level: 3,
+    phase: 1,
+    form: {},
+    ...values,
+  }
+}
+
 test.each([
   [{ start: 2002 }, 2],
   [{ start: 2300 }, 2],
@@ -44,11 +68,23 @@ test.each([
   [{ start: 2601 }, undefined],
   [{ start: 2002, index: 1 }, 1],
   [{ start: 2002, index: 3 }, undefined],
-])('the session seen as %j has the record %s', (seen, index) => {
+])('the session seen as %j has the record %s', (values, index) => {
   const records = [1400, 2000].map((start, place) => {
     return { index: place + 1, start, duration: 600, level: 3, phase: 1 }
   })
-  expect(findWatched({ pumpId: 'a', ...seen }, records)?.index).toBe(index)
+  expect(records.find((record) => isRecordOf(record, seen(values)))?.index).toBe(index)
+})
+
+test.each([
+  [98_800, false, 98_800],
+  [100_060, false, 100_000],
+  [70_000, false, 100_000],
+  [99_990, true, 100_000],
+])('seen from 100000 on, and from %d in a record (clock lost: %s): begun at %d', (...row) => {
+  const [start, timestampInvalid, begun] = row
+  const record = { index: 1, start, duration: 600, level: 3, phase: 1 }
+  const statusFlags = { ...noFlags, timestampInvalid }
+  expect(startOf({ ...record, statusFlags }, seen({ start: 100_000 }), 0)).toBe(begun)
 })
 
 test.each([

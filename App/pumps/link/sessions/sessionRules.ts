@@ -3,7 +3,7 @@ import { sha1 } from '@noble/hashes/legacy.js'
 import { utf8ToBytes } from '@noble/hashes/utils.js'
 
 import { uuidOf } from '#/platform/random/uuid'
-import { type WatchedSession } from '#/state/home/pumpLink'
+import { type PumpSession, type SeenOnPump } from '#/state/home/pumpSessions'
 import { type Tracking } from '#/storage/records'
 
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
@@ -75,37 +75,48 @@ export function countsAnew(
   return lead > 0
 }
 
-/** By its index where that was known, else by the time at which it was seen under way. */
-export function findWatched(
-  { index, start }: WatchedSession,
-  records: readonly PumpSessionRecord[],
-): PumpSessionRecord | undefined {
-  if (index !== undefined) return records.find((record) => record.index === index)
-  const distance = (record: PumpSessionRecord) => Math.abs(record.start - start)
-  return records
-    .filter((record) => record.start <= start + clockSlack)
-    .filter((record) => record.start + record.duration > start + clockSlack)
-    .sort((one, other) => distance(one) - distance(other))[0]
+/** By the index of its record where that is known, else by the moment at which it was seen under way. */
+export function isRecordOf(record: PumpSessionRecord, { index, start }: PumpSession): boolean {
+  if (index !== undefined) return record.index === index
+  return record.start <= start + clockSlack && record.start + record.duration > start + clockSlack
 }
 
-/** What the app saw of a session while it was under way. */
-export type SeenSession = Omit<PumpSessionRecord, 'start'>
+/** Whether a session that is under way is the one that was seen before. A pump's time never goes back. */
+export const isSameSession = (before: PumpSession, shown: SeenOnPump, index?: number) =>
+  index !== undefined && before.index !== undefined
+    ? index === before.index
+    : shown.duration >= before.duration
+
+/** When a session began that has lasted so long by now (milliseconds), if it was never paused. */
+export const reckonedStart = (duration: number, now: number) => Math.floor(now / 1000) - duration
 
 /**
- * A session that ended while the pump was linked, completed by its record if that has come. It is dated
- * by the phone's clock, back from `endedAt` (milliseconds).
+ * The record knows the true start, also of a session with pauses. But a pump can lose its clock: what the
+ * phone has seen itself, or else the moment of the import, counts then.
  */
+export function startOf(
+  { start, duration, statusFlags }: PumpSessionRecord,
+  seen: Pick<PumpSession, 'start'> | undefined,
+  now: number,
+): number {
+  const isOutOfPlace =
+    seen && (start > seen.start + clockSlack || start < seen.start - correctionSlack)
+  if (!statusFlags?.timestampInvalid && !isOutOfPlace) return start
+  return seen?.start ?? reckonedStart(duration, now)
+}
+
+/** A session as the phone has seen it, completed by its record if that has come. */
 export function liveRecord(
-  seen: SeenSession,
-  endedAt: number,
+  { start, duration, level, phase, pattern }: PumpSession,
+  index: number,
   record?: PumpSessionRecord,
 ): PumpSessionRecord {
-  const duration = Math.max(seen.duration, record?.duration ?? 0)
-  const isOlderFamily = seen.pattern !== undefined
+  const seen = { index, start, duration, level, phase, pattern }
+  const isOlderFamily = pattern !== undefined
   return {
     ...(isOlderFamily ? { ...seen, goalTime: 0 } : (record ?? seen)),
     statusFlags: record?.statusFlags,
-    duration,
-    start: Math.floor(endedAt / 1000) - duration,
+    duration: Math.max(duration, record?.duration ?? 0),
+    start: record ? startOf(record, { start }, 0) : start,
   }
 }

@@ -2,24 +2,24 @@
 import { now } from '#/platform/clock'
 import { memberIdOf, trackedByOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
-import { isNumberTaken, labelProblem } from '#/services/milk'
 import { entries, lineUntil } from '#/services/sync/couriers'
 import { deliver } from '#/services/sync/deliver'
 import { toEntryUpload } from '#/services/sync/uploads'
-import { containerOf, entryOf, formOf, type PumpingForm } from '#/sessions'
+import { containerOf, entryOf } from '#/sessions'
 import { appendTimeZone } from '#/shell/dates'
-import { getVolumeUnits } from '#/shell/units'
 import { HomeActions } from '#/state/home'
+import { type PumpSession } from '#/state/home/pumpSessions'
 import { type TrackingMode, type TrackingUpload } from '#/state/serverRecords'
 import { getEntriesById } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
 import { type Tracking } from '#/storage/records'
-import { createAllTrackedItems, createTrackedItem } from '#/storage/trackings'
+import { createAllTrackedItems } from '#/storage/trackings'
 import { markMoment, reserveUpload } from '#/storage/underway'
 
 import { type LinkContext } from '../context'
 import { type PumpSessionRecord } from '../protocols/sessionRecord'
 
+import { formToSave } from './formToSave'
 import { entriesOfCount, type ImportProgress } from './importProgress'
 import { idsOf } from './sessionRules'
 
@@ -32,34 +32,29 @@ export interface StoredSessions {
 
 type Source = LinkContext & Pick<ImportProgress, 'restarts'>
 
-interface Options {
-  /** The record that takes what was entered on the pumping screen. */
-  typedFor?: PumpSessionRecord
-  /** Given for a live session. */
-  trackingMode?: TrackingMode
+export interface RecordedSession {
+  record: PumpSessionRecord
+  /** The same as it was seen on the pump, with what was entered for it. */
+  session?: PumpSession
 }
 
-/** Nobody can be asked to complete the label or to choose another number, so such milk isn't stored. */
-async function withStorableMilk(form: PumpingForm, containerId: string): Promise<PumpingForm> {
-  const { label, amounts } = form
-  const isStorable =
-    label && !labelProblem(label) && amounts.total > 1 && !(await isNumberTaken(label, containerId))
-  return isStorable ? form : { ...form, label: undefined }
-}
-
-async function toEntry(link: Source, record: PumpSessionRecord, isTypedFor: boolean) {
+async function toEntry(link: Source, { record, session }: RecordedSession) {
   const { store, account, pumpId } = link
   const { entryId, containerId } = idsOf(link, record.index)
-  const typed = isTypedFor ? store.getState().home.manualDataFromPumping : null
-  const form = await withStorableMilk(formOf(typed, await getVolumeUnits()), containerId)
+  const { selected_baby: selected, pumpSessions } = store.getState().home
+  // It may have changed since the session was looked up.
+  const entered = pumpSessions.find(({ id }) => id === session?.id)?.form ?? {}
+  const baby = await findBaby(selected, entered.babyId)
+  const form = await formToSave(entered, containerId)
   const { savedMilk, ...values } = entryOf(form, record.duration)
   const upload = {
     ...values,
     ...(savedMilk && { savedMilk }),
     id: entryId,
+    babyId: baby?.babyId,
     trackAt: await appendTimeZone(record.start * 1000),
     confirmed: true,
-    picture: form.picture?.id ?? '',
+    picture: form.pictureId,
     pumpId,
     pumpRecordId: record.index,
     deviceLevel: record.level,
@@ -69,24 +64,15 @@ async function toEntry(link: Source, record: PumpSessionRecord, isTypedFor: bool
     statusFlags: record.statusFlags,
   } satisfies TrackingUpload
   const fill = containerOf(form, { containerId, openedAt: now(), now: now() })
-  return { upload, inventory: fill && { ...fill(upload), userId: account } }
+  const inventory = fill && { ...fill(upload), userId: account }
+  return { upload, inventory, baby, session, entered }
 }
 
 const idOf = ({ id }: { readonly id: string }) => id
 
-/** Nothing has been entered for the session. */
-function isBlankSession(entry: Pick<Tracking, 'amountTotal' | 'remark' | 'picture'>) {
-  return !(entry.amountTotal > 0 || entry.remark || entry.picture)
-}
-
-/** Another phone has imported the session without what was entered for it on this one. */
-async function joinTyped(link: Source, record: PumpSessionRecord, stored: Tracking) {
-  const { id, isDeleted, trackAt } = stored
-  if (isDeleted || !isBlankSession(stored)) return
-  const { upload, inventory } = await toEntry(link, record, true)
-  if (isBlankSession(upload)) return
-  const container = inventory && { inventory: { ...inventory, createdFrom: id } }
-  await orThrow(createTrackedItem({ ...upload, id, trackAt, ...container }))
+/** Another phone may have imported the session without what was entered for it on this one. */
+function isBlankEntry({ isDeleted, amountTotal, remark, picture }: Tracking) {
+  return !isDeleted && !(amountTotal > 0 || remark || picture)
 }
 
 /**
@@ -115,35 +101,32 @@ async function post(
 }
 
 /**
- * Stores the records that the phone doesn't have and never had, and then posts them. Resolves once they
+ * Stores the sessions that the phone doesn't have and never had, and then posts them. Resolves once they
  * are stored; to nothing while there is no baby to store them for. Rejects if the database fails.
+ * `trackingMode` is given for a live session.
  */
 export async function storeSessions(
   link: Source,
-  records: readonly PumpSessionRecord[],
-  { typedFor, trackingMode }: Options,
+  sessions: readonly RecordedSession[],
+  trackingMode?: TrackingMode,
 ): Promise<StoredSessions | undefined> {
-  if (records.length === 0) return { entries: [] }
+  if (sessions.length === 0) return { entries: [] }
   const { store, account } = link
-  const { selected_baby: selected, watchedSession } = store.getState().home
-  const baby = await findBaby(selected)
-  if (!baby) return undefined
-  const watchedBaby = (await findBaby(selected, watchedSession?.babyId)) ?? baby
+  if (!(await findBaby(store.getState().home.selected_baby))) return undefined
 
   const known = new Map((await entriesOfCount(link)).map((entry) => [entry.pumpRecordId, entry]))
   const fresh = await Promise.all(
-    records
-      .filter(({ index }) => !known.has(index))
-      .map(async (record) => {
-        const isWatched = record === typedFor
-        const { upload, inventory } = await toEntry(link, record, isWatched)
-        const { babyId } = isWatched ? watchedBaby : baby
-        return { upload: { ...upload, babyId }, inventory }
-      }),
+    sessions.filter(({ record }) => !known.has(record.index)).map((each) => toEntry(link, each)),
   )
   if (link.stopped.aborted) return undefined
-  const untyped = typedFor && known.get(typedFor.index)
-  if (untyped) await joinTyped(link, typedFor, untyped)
+  for (const { record, session } of sessions) {
+    const entry = known.get(record.index)
+    if (!session || !entry) continue
+    const { form } = session
+    // What is left in the form corrects the entry.
+    const taken = isBlankEntry(entry) ? { babyId: form.babyId } : form
+    store.dispatch(HomeActions.pumpSessionSaved(session.id, entry.id, taken))
+  }
   if (fresh.length === 0) return { entries: [] }
 
   const memberId = memberIdOf(store.getState())
@@ -156,11 +139,14 @@ export async function storeSessions(
       return { ...upload, inventory, memberId, userId: account, isSync: false }
     })
     await orThrow(createAllTrackedItems(rows, markMoment()))
+    for (const { session, upload, entered } of fresh) {
+      if (session) store.dispatch(HomeActions.pumpSessionSaved(session.id, upload.id, entered))
+    }
     // One that was deleted for good has not been written again.
     const stored = await getEntriesById(ids)
     const canPost = store.getState().app.isInternetAvailable && !link.stopped.aborted
     if (canPost && stored.length > 0) {
-      const trackedBy = trackedByOf(typedFor ? watchedBaby : baby, memberId)
+      const trackedBy = trackedByOf(fresh[0]?.baby, memberId)
       const live = trackingMode && ({ trackingMode, trackedBy, isFromEdit: false } as const)
       posting = post(link, stored.map(idOf), live)
         .catch(() => false)

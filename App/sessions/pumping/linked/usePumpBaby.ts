@@ -1,17 +1,24 @@
-import { type EntryBaby } from '#/components/babyChoice'
+import { useStore } from 'react-redux'
+
+import { type EntryBaby, useEntryBaby } from '#/components/babyChoice'
 import { HomeActions } from '#/state/home'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
 
 import { useSessionBaby } from '../../stopwatch/useSessionBaby'
 
-/** Whom the session on the pump is about. The pump link notes it, and saves the session for that baby. */
-export function usePumpBaby(form: EntryBaby): EntryBaby {
-  const dispatch = useAppDispatch()
-  const watched = useAppSelector(({ home }) => home.watchedSession)
+import { type ShownSession } from './useShownSession'
+
+/** Whom the session on the pump is about. The pump link saves it for that baby. */
+export function usePumpBaby({ session, entry }: ShownSession): EntryBaby {
+  const { dispatch, getState } = useStore<RootState>()
   const noted = {
-    hasBegun: Boolean(watched),
-    babyId: watched?.babyId,
-    note: (babyId: string) => watched && dispatch(HomeActions.watchSession({ ...watched, babyId })),
+    hasBegun: session !== undefined && !session.entryId,
+    babyId: session?.babyId ?? entry?.babyId,
+    note(babyId: string) {
+      const noted = getState().home.pumpSessions.find(({ id }) => id === session?.id)
+      if (!noted) return
+      dispatch(HomeActions.changePumpSession(noted.id, { form: { ...noted.form, babyId } }))
+    },
   }
-  return useSessionBaby(noted, form)
+  return useSessionBaby(noted, useEntryBaby())
 }

@@ -1,0 +1,84 @@
+import { useState } from 'react'
+
+import { EntryScreen, useEntrySave, useShortcutTaken } from '#/components/entry'
+import { useVolumeUnit, type VolumeSetting } from '#/components/measurement'
+import { t } from '#/i18n'
+import { now } from '#/platform/clock'
+import { GlobalConstants } from '#/shell/constants'
+import { useAppSelector } from '#/state/hooks'
+import { GetterSetter } from '#/state/processValues'
+
+import { useLastEndingSide } from '../../form/useLastEndingSide'
+import { PumpingFields } from '../PumpingFields'
+import { dataOfEntry } from '../pumpingForm'
+import { useFormScroll } from '../useFormScroll'
+import { type Opening, useFillOnOpening, useWayBack } from '../useOpening'
+import { usePumpingDraft } from '../usePumpingDraft'
+
+import { LinkedPump } from './LinkedPump'
+import { modelOf } from './liveRules'
+import { usePumpBaby } from './usePumpBaby'
+import { type ShownSession, useShownSession } from './useShownSession'
+
+/** A linked pump times the session, and the pump link saves it with what is entered here. */
+export function LinkedSession({ opening }: { opening: Opening }) {
+  const { scroller, showStorage } = useFormScroll()
+  const [openedAt] = useState(now)
+  const setting = useVolumeUnit()
+  const shown = useShownSession()
+  const saving = useEntrySave({ baby: usePumpBaby(shown) })
+  const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING, saving.baby)
+  const model = useAppSelector(() => modelOf(GetterSetter.getPumpName())?.title)
+  // It is steered on the pump.
+  useShortcutTaken('pumping')
+
+  return (
+    <EntryScreen
+      name="pumping_tracking_screen"
+      title={opening.pumpName || model || t('tracking.pumping')}
+      lastTrackingData={lastEndingSide}
+      textStartTime
+      time={shown.session ? shown.session.start * 1000 : openedAt}
+      saving={saving}
+      onLeave={useWayBack(opening)}
+      scrollRef={scroller}
+    >
+      <LinkedPump />
+      {setting && (
+        <SessionForm
+          key={`${shown.session?.id} ${shown.entry?.id} ${setting.unit}`}
+          shown={shown}
+          setting={setting}
+          opening={opening}
+          onStorageOpen={showStorage}
+        />
+      )}
+    </EntryScreen>
+  )
+}
+
+interface FormProps {
+  shown: ShownSession
+  setting: VolumeSetting
+  opening: Opening
+  onStorageOpen: () => void
+}
+
+/** Without a session there is nothing to which an amount could belong. */
+function SessionForm({ shown: { session, entry }, setting, opening, onStorageOpen }: FormProps) {
+  const saved = entry && dataOfEntry(entry)
+  const draft = usePumpingDraft(setting.unit, { id: session?.id, saved })
+  const [problem, setProblem] = useState<string>()
+  useFillOnOpening(opening, draft, setting.unit)
+  return (
+    <PumpingFields
+      draft={draft}
+      setting={setting}
+      storageProblem={problem}
+      onStorageProblem={setProblem}
+      onStorageOpen={onStorageOpen}
+      isLocked={!session || (session.entryId !== undefined && !entry)}
+      hidesStorage={session?.entryId !== undefined}
+    />
+  )
+}
