@@ -48,6 +48,11 @@ export interface AppSliceState {
   isServerNotRespond: boolean
   /** A request outlasted its time-out. */
   isApiNotRespond: boolean
+  /**
+   * Since the user came to the app she has been told so, or has saved something: that is kept, and she
+   * would take it for lost.
+   */
+  isSilenceNoNews: boolean
   /** The full-screen picture viewer is open, which is black in every theme. */
   checkDarkMode: boolean
   appState?: string
@@ -68,6 +73,7 @@ const INITIAL_STATE: AppSliceState = {
   showCgRevokePopup: false,
   isServerNotRespond: false,
   isApiNotRespond: false,
+  isSilenceNoNews: false,
   checkDarkMode: false,
 }
 
@@ -100,6 +106,7 @@ const actions = declareActions({
   accountDeletedStatus: value,
   serverNotRespondStatus: value,
   apiNotRespondStatus: value,
+  changeKept: noArguments,
   darkModeStatus: value,
 })
 
@@ -127,12 +134,17 @@ export const appReducer = createSliceReducer(
   checkInternetConnection: (_state, action) => ({ isInternetAvailable: action.internetStatus }),
   saveDeepLinkData: (_state, { deepLinkData }) => ({ deepLinkData }),
   darkMode: (_state, { themeSelected }) => ({ themeSelected }),
-  checkAppState: (_state, { appState }) => ({ appState }),
+  checkAppState: (_state, { appState }) =>
+    appState === 'background' ? { appState, isSilenceNoNews: false } : { appState },
   getBleDeviceId: (_state, { deviceId }) => ({ bleDeviceId: deviceId }),
   saveShortcutData: (_state, { shortcutData }) => ({ shortcutData }),
   showPopup: (_state, action) => ({ showCgRevokePopup: action.value }),
   accountDeletedStatus: (_state, action) => ({ isAccountDeleted: action.value }),
   serverNotRespondStatus: (_state, action) => ({ isServerNotRespond: action.value }),
-  apiNotRespondStatus: (_state, action) => ({ isApiNotRespond: action.value }),
+  apiNotRespondStatus: ({ isSilenceNoNews }, action) => {
+    if (!action.value) return { isApiNotRespond: false }
+    return isSilenceNoNews ? {} : { isApiNotRespond: true, isSilenceNoNews: true }
+  },
+  changeKept: () => ({ isSilenceNoNews: true }),
   darkModeStatus: (_state, action) => ({ checkDarkMode: action.value }),
 })

@@ -4,6 +4,7 @@
  */
 import { type Store } from '@reduxjs/toolkit'
 
+import { AppActions } from '#/state/app'
 import { type RootState } from '#/state/rootState'
 import { recordsChanged } from '#/storage/changes'
 import { type UploadedType } from '#/storage/tables'
@@ -93,6 +94,7 @@ async function saveOnline<Type extends UploadedType>(
       [{ type: courier.type, id }, ...containers.map((each) => containerOf(each))],
       write,
     )
+    if (undone !== 'unlessTaken') store.dispatch(AppActions.changeKept())
     let isWatched = true
     // An upload that is running carries an older state. The outbox sends this one after it.
     const delivery = isSentElsewhere

@@ -2,6 +2,7 @@
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
  */
+import { FailureAlerts } from '#/components/dialog'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { SessionTimers } from '#/sessions'
 import { NotificationPopups } from '#/notifications'
@@ -48,6 +49,7 @@ export function RootServices() {
       <WidgetDataHandler />
       <AppStateHandler />
       <StorageNoticeDialogs />
+      <FailureAlerts />
       {signedIn && <RefusedEntriesDialog />}
       {signedIn && <LostChangesDialog />}
       <WatchDataHandler />
