@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
 
@@ -8,14 +9,20 @@ import { Colors } from '#/shell/theme'
  * beneath, unless `doNotFill` leaves it in the layout.
  */
 export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
-  return (
+  const { surface: backgroundColor } = useAppearance()
+  const spinner = (
     <ActivityIndicator
       // On phones this component passes `aria-label` over.
       accessible
       accessibilityLabel={t('accessibility_labels.loading')}
       color={Colors.rgb_767676}
-      style={!doNotFill && styles.cover}
     />
+  )
+  if (doNotFill) return spinner
+  return (
+    <View style={styles.cover}>
+      <View style={[styles.disc, { backgroundColor }]}>{spinner}</View>
+    </View>
   )
 }
 
@@ -26,4 +33,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     zIndex: 999,
   },
+  /** Sets it off from a drawing beneath, to which it would seem to belong. */
+  disc: { padding: 20, borderRadius: 40 },
 })
