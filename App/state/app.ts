@@ -28,6 +28,15 @@ export interface ShortcutAction {
   tracking_action?: boolean
 }
 
+/** How far the deletion of the user's account is. */
+export type AccountDeletion =
+  /** The server's answer may have been lost. */
+  | { step: 'asked'; account: string; askedAt: number }
+  /** The server has deleted it: the phone still has to. */
+  | { step: 'confirmed'; account: string }
+  /** Time to tell her. */
+  | { step: 'done' }
+
 export type ColorScheme = 'light' | 'dark'
 
 export interface AppSliceState {
@@ -42,8 +51,7 @@ export interface AppSliceState {
   shortcutData: ShortcutAction | null
   /** Asks for the notice that a family removed the user as its caregiver. */
   showCgRevokePopup: boolean
-  /** Asks for the notice that the account was deleted, which outlives the signed-in screens. */
-  isAccountDeleted?: boolean
+  accountDeletion?: AccountDeletion
   /** The server did not answer at start-up. */
   isServerNotRespond: boolean
   /** A request outlasted its time-out. */
@@ -81,8 +89,8 @@ const INITIAL_STATE: AppSliceState = {
 export function withoutAccount(state: AppSliceState): AppSliceState {
   const { rehydrated, isInternetAvailable, themeSelected, appState } = state
   // A link or a shortcut that opened the app is meant for whoever signs in now.
-  const { deepLinkData, shortcutData } = state
-  const ofPhone = { rehydrated, isInternetAvailable, themeSelected, appState }
+  const { deepLinkData, shortcutData, accountDeletion } = state
+  const ofPhone = { rehydrated, isInternetAvailable, themeSelected, appState, accountDeletion }
   return { ...INITIAL_STATE, ...ofPhone, deepLinkData, shortcutData }
 }
 
@@ -103,7 +111,7 @@ const actions = declareActions({
   loggedOut: noArguments,
   saveShortcutData: takes<{ shortcutData: ShortcutAction | null }>()('shortcutData'),
   showPopup: value,
-  accountDeletedStatus: value,
+  noteDeletion: takes<{ deletion?: AccountDeletion }>()('deletion'),
   serverNotRespondStatus: value,
   apiNotRespondStatus: value,
   changeKept: noArguments,
@@ -115,6 +123,7 @@ export const AppTypes = actions.types
 
 export const AppSelectors = {
   isSignedIn: (state: RootState) => state.app.signedIn,
+  accountDeletion: (state: RootState) => state.app.accountDeletion,
 }
 
 const signOut = outcomeFlags('signOutSuccess', 'signOutFailure')
@@ -139,7 +148,7 @@ export const appReducer = createSliceReducer(
   getBleDeviceId: (_state, { deviceId }) => ({ bleDeviceId: deviceId }),
   saveShortcutData: (_state, { shortcutData }) => ({ shortcutData }),
   showPopup: (_state, action) => ({ showCgRevokePopup: action.value }),
-  accountDeletedStatus: (_state, action) => ({ isAccountDeleted: action.value }),
+  noteDeletion: (_state, { deletion }) => ({ accountDeletion: deletion }),
   serverNotRespondStatus: (_state, action) => ({ isServerNotRespond: action.value }),
   apiNotRespondStatus: ({ isSilenceNoNews }, action) => {
     if (!action.value) return { isApiNotRespond: false }

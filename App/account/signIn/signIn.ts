@@ -11,6 +11,8 @@ import { StartupActions } from '#/state/startup'
 import { UserActions } from '#/state/user'
 import { createQueue } from '#/storage/queue'
 
+import { finishDeletion } from '../signOut/deleteAccount'
+
 import { ask } from './ask'
 import { enterApp, takeOverPhone } from './enterApp'
 import { exchangeTokens, forgetSession, keepSession } from './session'
@@ -69,6 +71,7 @@ async function enter(
   signal: AbortSignal,
 ): Promise<SignInEnding> {
   if (signal.aborted) return 'cancelled'
+  await finishDeletion(store)
   await forgetSession()
   const session = await exchangeTokens(idToken, refreshToken, signal)
   if (signal.aborted) return 'cancelled'

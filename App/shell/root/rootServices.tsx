@@ -14,7 +14,7 @@ import { BleRootConnection } from '#/pumps'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
-import { AccountDeletedDialog } from './AccountDeletedDialog'
+import { AccountDeletionHandler } from './AccountDeletionHandler'
 import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
 import { OfflineComponent } from './OfflineComponent'
@@ -26,9 +26,7 @@ import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
   const dispatch = useAppDispatch()
-  const { signedIn, isApiNotRespond, showCgRevokePopup, isAccountDeleted } = useAppSelector(
-    ({ app }) => app,
-  )
+  const { signedIn, isApiNotRespond, showCgRevokePopup } = useAppSelector(({ app }) => app)
   const { siriValidationPopUp, voiceRefusalDialog } = useVoiceRefusal()
   return (
     <>
@@ -43,7 +41,7 @@ export function RootServices() {
       />
       {signedIn && <DeepLinkHandler />}
       {showCgRevokePopup && <CaregiverRevokedDialog />}
-      {isAccountDeleted && <AccountDeletedDialog />}
+      <AccountDeletionHandler />
       {voiceRefusalDialog}
       <RemoteConfig />
       <WidgetDataHandler />
