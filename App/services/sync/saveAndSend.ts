@@ -64,9 +64,13 @@ export function saveAndSend<Type extends UploadedType>(
   store: Store<RootState>,
   change: Change<Type>,
 ): Promise<Sending> {
-  return countAsSave(async () => {
-    if (store.getState().app.isInternetAvailable) return saveOnline(store, change)
+  const write = async () => {
     await change.write()
+    if (change.undone !== 'unlessTaken') store.dispatch(AppActions.changeKept())
+  }
+  return countAsSave(async () => {
+    if (store.getState().app.isInternetAvailable) return saveOnline(store, { ...change, write })
+    await write()
     return { kind: 'offline' }
   })
 }
@@ -94,7 +98,6 @@ async function saveOnline<Type extends UploadedType>(
       [{ type: courier.type, id }, ...containers.map((each) => containerOf(each))],
       write,
     )
-    if (undone !== 'unlessTaken') store.dispatch(AppActions.changeKept())
     let isWatched = true
     // An upload that is running carries an older state. The outbox sends this one after it.
     const delivery = isSentElsewhere
