@@ -9,7 +9,7 @@ import { Colors } from '#/shell/theme'
  * beneath, unless `doNotFill` leaves it in the layout.
  */
 export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
-  const { surface: backgroundColor } = useAppearance()
+  const { raised, line } = useAppearance()
   const spinner = (
     <ActivityIndicator
       // On phones this component passes `aria-label` over.
@@ -21,7 +21,7 @@ export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
   if (doNotFill) return spinner
   return (
     <View style={styles.cover}>
-      <View style={[styles.disc, { backgroundColor }]}>{spinner}</View>
+      <View style={[styles.disc, { backgroundColor: raised, borderColor: line }]}>{spinner}</View>
     </View>
   )
 }
@@ -33,6 +33,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     zIndex: 999,
   },
-  /** Sets it off from a drawing beneath, to which it would seem to belong. */
-  disc: { padding: 20, borderRadius: 40 },
+  /** Sets it off from the photo or drawing beneath, which it would seem to load. */
+  disc: {
+    padding: 20,
+    borderWidth: 1,
+    borderRadius: 40,
+    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.2)',
+  },
 })
