@@ -1,4 +1,4 @@
-export { deleteAccount } from './signOut/deleteAccount'
+export { deleteAccount, finishDeletion } from './signOut/deleteAccount'
 export { logOut } from './signOut/logOut'
 export { ChangePassword } from './password/ChangePassword'
 export { AddressForm, type AddressFormHandle } from './optIn/AddressForm'

@@ -5,12 +5,10 @@ import { GlobalConstants } from '#/shell/constants'
 import { countryCode, locale, marketData } from '#/shell/locale'
 import { type MarketConfig } from '#/state/serverRecords'
 
-import { localeOfTag } from './signIn/localeOfTag'
-
 export const usLocale = 'en_US'
 
 /** The phone's first language, as "en_US". */
-export const phoneLocale = () => localeOfTag(deviceLocale.languages()[0] ?? locale())
+export const phoneLocale = () => (deviceLocale.languages()[0] ?? locale()).replace('-', '_')
 
 export const isPhoneInUs = () => countryCode() === 'US'
 

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { replaceClock } from '#/platform/clock'
 import { shared } from '#/platform/share/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
@@ -77,8 +76,8 @@ test('a body that asks for an address each time it loads stays readable', async 
 test('an empty answer closes the screen after an alert', async () => {
   app.answerOnce('rest/article/', '')
   await openArticle('sore')
-  await waitFor(() => expect(shownAlerts.at(-1)?.title).toBe('Oops!'), patience)
-  await act(async () => shownAlerts.at(-1)?.buttons?.[0].onPress?.())
+  await shows('Oops!')
+  await press('OK')
   await isBackAtTabs()
 })
 

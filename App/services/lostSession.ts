@@ -1,7 +1,9 @@
 /** Signs the user out when her session can't be renewed, or is another account's for good. */
 import { call, put, select, takeEvery } from 'typed-redux-saga'
 
+import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
+import { oneMinute } from '#/shell/dates'
 import { storeText } from '#/shell/storedValues'
 import { AppActions, AppSelectors, AppTypes } from '#/state/app'
 import { type UserActions, UserSelectors, UserTypes } from '#/state/user'
@@ -20,7 +22,22 @@ function* signOutIfLost({ message }: ReturnType<typeof UserActions.getLoginFailu
   if (!meansLostSession(message) || !(yield* select(AppSelectors.isSignedIn))) return
   const username = (yield* select(UserSelectors.userProfile))?.mother?.username
   if (username) yield* call(rememberUser, username)
+  // The answer to the deletion was lost. This one says the same.
+  const deletion = yield* select(AppSelectors.accountDeletion)
+  if (username && deletion?.step === 'asked' && deletion.account === username) {
+    yield* put(AppActions.noteDeletion({ step: 'confirmed', account: username }))
+  }
   yield* put(AppActions.loggedOut())
+}
+
+/** Milliseconds that a server may go on working at a deletion whose request was given up. */
+const longestDeletion = 5 * oneMinute
+
+/** An account that still has its profile by then was not deleted, and can lose its session like any other. */
+function* forgetFailedDeletion() {
+  const deletion = yield* select(AppSelectors.accountDeletion)
+  if (deletion?.step !== 'asked' || now() - deletion.askedAt < longestDeletion) return
+  yield* put(AppActions.noteDeletion())
 }
 
 /** The shop's page, for one, stays open behind the other tabs, and can sign in as somebody else. */
@@ -31,4 +48,5 @@ function* doubtAfterAbsence({ appState }: ReturnType<typeof AppActions.checkAppS
 export function* watchForLostSession() {
   yield* takeEvery(AppTypes.CHECK_APP_STATE, doubtAfterAbsence)
   yield* takeEvery(UserTypes.GET_LOGIN_FAILURE, signOutIfLost)
+  yield* takeEvery(UserTypes.GET_USER_PROFILE_SUCCESS, forgetFailedDeletion)
 }

@@ -1,7 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { t } from '#/i18n'
-import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
@@ -12,8 +10,17 @@ import { type ParametersOf } from '#/shell/navigation'
 import { UserActions } from '#/state/user'
 import { getMotherProfile } from '#/storage/profile'
 import { saveAccepted, saveLocal } from '#/storage/writes'
-import { openOneOf, patience } from '#/testing/screens'
-import { goBack, isClosed, press, setOnline, settled, startFamily, type } from '#/testing/visits'
+import { openOneOf, patience, shows } from '#/testing/screens'
+import {
+  goBack,
+  isClosed,
+  isFailureShown,
+  press,
+  setOnline,
+  settled,
+  startFamily,
+  type,
+} from '#/testing/visits'
 
 import * as screens from '.'
 import { changeProfile } from './changeProfile'
@@ -189,7 +196,7 @@ test('each switch writes its entry in the form that its readers expect, or jumps
   jest.spyOn(keyValueStore, 'setItem').mockRejectedValueOnce(new Error('The disk is full'))
   await toggle('Congratulations')
   expect(switchOf('Congratulations')).toBeChecked()
-  expect(shownAlerts).toHaveLength(1)
+  expect(isFailureShown()).toBe(true)
 })
 
 describe('subscriptions', () => {
@@ -252,7 +259,7 @@ describe('subscriptions', () => {
     app.server.faults.add({ matching: 'POST /api/', reply: { status: 500 } })
     await toggle('Email newsletters')
     expect(switchOf('Email newsletters')).toBeChecked()
-    expect(shownAlerts).toHaveLength(1)
+    expect(isFailureShown()).toBe(true)
   })
 
   test('offline no e-mail is announced', async () => {
@@ -260,7 +267,7 @@ describe('subscriptions', () => {
     await open('Notifications')
     await toggle('Email newsletters')
     expect(screen.queryByText(/verify your subscription/)).toBeNull()
-    expect(shownAlerts).toMatchObject([{ message: t('generic.no_internet') }])
+    expect(isFailureShown()).toBe(true)
   })
 })
 
@@ -300,5 +307,5 @@ test('a feedback that fails after the user has left is still reported', async ()
   app.server.faults.add({ matching: 'feedback', reply: 'refuse' })
   fireEvent.press(screen.getByRole('button', { name: 'SEND' }))
   await goBack()
-  await waitFor(() => expect(shownAlerts).toHaveLength(1), patience)
+  await shows('Oops!')
 })

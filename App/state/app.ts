@@ -28,6 +28,15 @@ export interface ShortcutAction {
   tracking_action?: boolean
 }
 
+/** How far the deletion of the user's account is. */
+export type AccountDeletion =
+  /** The server's answer may have been lost. */
+  | { step: 'asked'; account: string; askedAt: number }
+  /** The server has deleted it: the phone still has to. */
+  | { step: 'confirmed'; account: string }
+  /** Time to tell her. */
+  | { step: 'done' }
+
 export type ColorScheme = 'light' | 'dark'
 
 export interface AppSliceState {
@@ -42,12 +51,16 @@ export interface AppSliceState {
   shortcutData: ShortcutAction | null
   /** Asks for the notice that a family removed the user as its caregiver. */
   showCgRevokePopup: boolean
-  /** Asks for the notice that the account was deleted, which outlives the signed-in screens. */
-  isAccountDeleted?: boolean
+  accountDeletion?: AccountDeletion
   /** The server did not answer at start-up. */
   isServerNotRespond: boolean
   /** A request outlasted its time-out. */
   isApiNotRespond: boolean
+  /**
+   * Since the user came to the app she has been told so, or has saved something: that is kept, and she
+   * would take it for lost.
+   */
+  isSilenceNoNews: boolean
   /** The full-screen picture viewer is open, which is black in every theme. */
   checkDarkMode: boolean
   appState?: string
@@ -68,6 +81,7 @@ const INITIAL_STATE: AppSliceState = {
   showCgRevokePopup: false,
   isServerNotRespond: false,
   isApiNotRespond: false,
+  isSilenceNoNews: false,
   checkDarkMode: false,
 }
 
@@ -75,8 +89,8 @@ const INITIAL_STATE: AppSliceState = {
 export function withoutAccount(state: AppSliceState): AppSliceState {
   const { rehydrated, isInternetAvailable, themeSelected, appState } = state
   // A link or a shortcut that opened the app is meant for whoever signs in now.
-  const { deepLinkData, shortcutData } = state
-  const ofPhone = { rehydrated, isInternetAvailable, themeSelected, appState }
+  const { deepLinkData, shortcutData, accountDeletion } = state
+  const ofPhone = { rehydrated, isInternetAvailable, themeSelected, appState, accountDeletion }
   return { ...INITIAL_STATE, ...ofPhone, deepLinkData, shortcutData }
 }
 
@@ -97,9 +111,10 @@ const actions = declareActions({
   loggedOut: noArguments,
   saveShortcutData: takes<{ shortcutData: ShortcutAction | null }>()('shortcutData'),
   showPopup: value,
-  accountDeletedStatus: value,
+  noteDeletion: takes<{ deletion?: AccountDeletion }>()('deletion'),
   serverNotRespondStatus: value,
   apiNotRespondStatus: value,
+  changeKept: noArguments,
   darkModeStatus: value,
 })
 
@@ -108,6 +123,7 @@ export const AppTypes = actions.types
 
 export const AppSelectors = {
   isSignedIn: (state: RootState) => state.app.signedIn,
+  accountDeletion: (state: RootState) => state.app.accountDeletion,
 }
 
 const signOut = outcomeFlags('signOutSuccess', 'signOutFailure')
@@ -127,12 +143,17 @@ export const appReducer = createSliceReducer(
   checkInternetConnection: (_state, action) => ({ isInternetAvailable: action.internetStatus }),
   saveDeepLinkData: (_state, { deepLinkData }) => ({ deepLinkData }),
   darkMode: (_state, { themeSelected }) => ({ themeSelected }),
-  checkAppState: (_state, { appState }) => ({ appState }),
+  checkAppState: (_state, { appState }) =>
+    appState === 'background' ? { appState, isSilenceNoNews: false } : { appState },
   getBleDeviceId: (_state, { deviceId }) => ({ bleDeviceId: deviceId }),
   saveShortcutData: (_state, { shortcutData }) => ({ shortcutData }),
   showPopup: (_state, action) => ({ showCgRevokePopup: action.value }),
-  accountDeletedStatus: (_state, action) => ({ isAccountDeleted: action.value }),
+  noteDeletion: (_state, { deletion }) => ({ accountDeletion: deletion }),
   serverNotRespondStatus: (_state, action) => ({ isServerNotRespond: action.value }),
-  apiNotRespondStatus: (_state, action) => ({ isApiNotRespond: action.value }),
+  apiNotRespondStatus: ({ isSilenceNoNews }, action) => {
+    if (!action.value) return { isApiNotRespond: false }
+    return isSilenceNoNews ? {} : { isApiNotRespond: true, isSilenceNoNews: true }
+  },
+  changeKept: () => ({ isSilenceNoNews: true }),
   darkModeStatus: (_state, action) => ({ checkDarkMode: action.value }),
 })

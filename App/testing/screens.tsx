@@ -5,6 +5,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
 import { AppText } from '#/components/AppText'
+import { FailureAlerts } from '#/components/dialog'
 import { keepBabies } from '#/services/babies/keepBabies'
 import { type TestApp } from '#/services/testApp'
 import {
@@ -60,6 +61,7 @@ export async function openOneOf<Name extends RouteName>(
           ))}
         </Stack.Navigator>
       </NavigationRoot>
+      <FailureAlerts />
     </Provider>,
   )
   await screen.findByText('The tabs')

@@ -38,12 +38,8 @@ export async function press(name: string | RegExp, role = 'button'): Promise<voi
   await settled()
 }
 
-/** Presses the button of the one system alert that has been shown. */
-export async function answerAlert(): Promise<void> {
-  const alerts = shownAlerts.splice(0)
-  expect(alerts).toHaveLength(1)
-  await act(async () => alerts[0]?.buttons?.[0]?.onPress?.())
-}
+/** Whether the user is being told that something went wrong. */
+export const isFailureShown = () => screen.queryByText('Oops!') !== null
 
 export const goBack = () => press(/back/i)
 

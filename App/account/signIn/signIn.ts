@@ -11,6 +11,8 @@ import { StartupActions } from '#/state/startup'
 import { UserActions } from '#/state/user'
 import { createQueue } from '#/storage/queue'
 
+import { finishDeletion } from '../signOut/deleteAccount'
+
 import { ask } from './ask'
 import { enterApp, takeOverPhone } from './enterApp'
 import { exchangeTokens, forgetSession, keepSession } from './session'
@@ -68,6 +70,7 @@ async function enter(
   signal: AbortSignal,
 ): Promise<SignInEnding> {
   if (signal.aborted) return 'cancelled'
+  await finishDeletion(store)
   await forgetSession()
   const session = await exchangeTokens(idToken, refreshToken, signal)
   if (signal.aborted) return 'cancelled'

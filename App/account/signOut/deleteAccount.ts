@@ -1,3 +1,4 @@
+import { now } from '#/platform/clock'
 import { files, pathIn } from '#/platform/files'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { prepareRestart } from '#/platform/restart'
@@ -7,8 +8,7 @@ import { dropAllPictures } from '#/services/sync/pictures'
 import { dropRefusals } from '#/services/sync/refusedEntries'
 import { GlobalConstants } from '#/shell/constants'
 import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
-import { storeText } from '#/shell/storedValues'
-import { AppActions } from '#/state/app'
+import { type AccountDeletion, AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
 import { type RootStore } from '#/state/rootState'
@@ -16,6 +16,7 @@ import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
 import { dropLostChanges } from '#/storage/lostChanges'
 import { deleteAllData } from '#/storage/profile'
+import { createQueue } from '#/storage/queue'
 import { dropSetAside } from '#/storage/setAside'
 
 import { sessionEndings } from '../signIn/session'
@@ -32,51 +33,70 @@ import {
 /** Stored values that name the user or her babies. */
 const personalValues = [
   GlobalConstants.USER_NAME,
+  GlobalConstants.USER_LAST_LOGGEDIN_EMAIL,
   GlobalConstants.PUMP_IMPORTS,
   GlobalConstants.SCHEDULED_NOTIFICATIONS,
   GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION,
   GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,
 ]
 
-/** The account's name is stored first: if the deletion fails, the next sign-in clears its records. */
 async function removeRecords(account: string): Promise<void> {
-  const note = GlobalConstants.USER_LAST_LOGGEDIN_EMAIL
-  await storeText(note, account)
   await orThrow(deleteAllData())
   await dropSetAside(account)
   await dropLostChanges(account)
-  await keyValueStore.removeItem(note)
 }
 
-/** Resolves to whether the server deleted the account. Then nothing of it stays on the phone. */
+/**
+ * Resolves to whether the server deleted the account. What the phone holds of it is removed by
+ * `finishDeletion` then, also after a restart.
+ */
 export async function deleteAccount({ dispatch, getState }: RootStore): Promise<boolean> {
   const account = getState().user.userProfile?.mother?.username ?? ''
+  const note = (deletion?: AccountDeletion) => {
+    dispatch(AppActions.noteDeletion(deletion))
+    // Writes the store at once.
+    return prepareRestart()
+  }
+  await note({ step: 'asked', account, askedAt: now() })
   const { kind } = await sendRequest(dispatch, UserActions.deleteAccount(''))
-  if (kind !== 'success') return false
+  if (kind === 'success') await note({ step: 'confirmed', account })
+  if (kind === 'refused') await note()
+  return kind === 'success'
+}
 
-  await withPumpLinkStopped(dispatch, () => {
-    // Signs her out and ends the requests under way, whose answers would be stored again.
-    dispatch(forgetAccount())
-    dispatch(AppActions.accountDeletedStatus(true))
-    GetterSetter.setDashboardLoaded(false)
-    return takeAllSteps([
-      // Writes the store at once: an app that ends now starts signed out.
-      prepareRestart,
-      ...sessionEndings,
-      cancelNotifications,
-      cancelReminderAlerts,
-      () => removeRecords(account),
-      dropAllPictures,
-      dropBabySwitch,
-      () => dropRefusals(account),
-      ...pictureRemovals,
-      ...portraitRemovals,
-      () => files.remove(pathIn('documents', 'PickedPictures')),
-      removeReceivedFiles,
-      () => clearSessionsAndSettings(dispatch),
-      () => keyValueStore.multiRemove(personalValues),
-      () => keyValueStore.setItem(GlobalConstants.USER_LAST_EMAIL, ''),
-    ])
+const inTurn = createQueue()
+
+/**
+ * Removes all that a deleted account has left on the phone, and then lets the user be told. Rejects when
+ * its records can't be removed; it can be repeated.
+ */
+export function finishDeletion({ dispatch, getState }: RootStore): Promise<void> {
+  return inTurn(async () => {
+    const { accountDeletion: deletion } = getState().app
+    if (deletion?.step !== 'confirmed') return
+    const { account } = deletion
+    await withPumpLinkStopped(dispatch, async () => {
+      // Signs her out and ends the requests under way, whose answers would be stored again.
+      dispatch(forgetAccount())
+      GetterSetter.setDashboardLoaded(false)
+      await takeAllSteps([
+        prepareRestart,
+        ...sessionEndings,
+        cancelNotifications,
+        cancelReminderAlerts,
+        dropAllPictures,
+        dropBabySwitch,
+        () => dropRefusals(account),
+        ...pictureRemovals,
+        ...portraitRemovals,
+        () => files.remove(pathIn('documents', 'PickedPictures')),
+        removeReceivedFiles,
+        () => clearSessionsAndSettings(dispatch),
+        () => keyValueStore.multiRemove(personalValues),
+        () => keyValueStore.setItem(GlobalConstants.USER_LAST_EMAIL, ''),
+      ])
+      await removeRecords(account)
+    })
+    dispatch(AppActions.noteDeletion({ step: 'done' }))
   })
-  return true
 }

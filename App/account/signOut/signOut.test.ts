@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 
+import { replaceClock } from '#/platform/clock'
 import { credentials } from '#/platform/credentials'
 import { pathForSharing } from '#/platform/files/copies'
 import { stored as storedFiles } from '#/platform/files/index.test-twin'
@@ -25,7 +26,7 @@ import { saveLocal } from '#/storage/writes'
 
 import { accountOnPhone } from '../signIn/previousAccount'
 
-import { deleteAccount } from './deleteAccount'
+import { deleteAccount, finishDeletion } from './deleteAccount'
 import { logOut } from './logOut'
 
 let app: TestApp
@@ -136,9 +137,10 @@ test('nothing of a deleted account stays, on the phone or in the sessions and fa
   await removeGone('Tracking', ['sent'])
   expect(await getLostChanges(username)).toHaveLength(1)
   expect(await deleteAccount(app.store)).toBe(true)
+  await finishDeletion(app.store)
   expect(await getLostChanges(username)).toEqual([])
   await expectSignedOut()
-  expect(app.store.getState().app.isAccountDeleted).toBe(true)
+  expect(app.store.getState().app.accountDeletion).toEqual({ step: 'done' })
   expect(await accountOnPhone()).toBeNull()
   expect(await counts()).toEqual([0, 0, 0, 0])
   expect([storedFiles.size, service.pending.size]).toEqual([0, 0])
@@ -147,4 +149,32 @@ test('nothing of a deleted account stays, on the phone or in the sessions and fa
   const tokens = [...store.all('sessions'), ...store.all('refreshTokens')]
   expect(tokens.filter(({ accountId }) => accountId === 'leyla')).toEqual([])
   expect(store.all('caregivers').find(({ memberId }) => memberId === 'leyla')?.isDeleted).toBe(true)
+})
+
+test('a deletion whose answer is lost is finished when the server no longer knows the session', async () => {
+  app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'lose' })
+  expect(await deleteAccount(app.store)).toBe(false)
+  expect(app.store.getState().app.signedIn).toBe(true)
+  app.server.faults.clear()
+
+  await app.send(HomeActions.getMyBabies())
+  await finishDeletion(app.store)
+  await expectSignedOut()
+  expect(await counts()).toEqual([0, 0, 0, 0])
+  expect(app.store.getState().app.accountDeletion).toEqual({ step: 'done' })
+})
+
+test('a lost session deletes nothing of an account that has outlived its deletion', async () => {
+  app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'vanish' })
+  expect(await deleteAccount(app.store)).toBe(false)
+  const restoreClock = replaceClock(() => Date.now() + 10 * 60_000)
+  await app.send(UserActions.getUserProfile())
+  restoreClock()
+
+  await credentials.remove(GlobalConstants.REFRESH_TOKEN)
+  app.server.expireSessions()
+  await app.send(HomeActions.getMyBabies())
+  await finishDeletion(app.store)
+  expect(app.store.getState().app.signedIn).toBe(false)
+  expect(await counts()).toEqual([1, 1, 1, 1])
 })

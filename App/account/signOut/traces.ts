@@ -46,6 +46,7 @@ const removedValues = [
   GlobalConstants.IS_SLEEP,
   GlobalConstants.IS_P_TIMER_STARTED,
   GlobalConstants.LAST_SIRI_SESSION,
+  GlobalConstants.DASHBOARD_ARTICLES,
 ]
 
 /** Makes the stopwatches idle, and puts the account's switches and notes back to their defaults. */

@@ -36,22 +36,26 @@ export function DialogSelectAddress({
 }: Props) {
   return (
     <Dialog {...dialog} visible={visible}>
-      {addresses && <Choice addresses={addresses} onChange={onPressRadioButton} />}
+      {addresses && (
+        <Choice title={dialog.title ?? ''} addresses={addresses} onChange={onPressRadioButton} />
+      )}
     </Dialog>
   )
 }
 
 interface ChoiceProps {
+  title: string
   addresses: AddressCheckReply
   onChange: Props['onPressRadioButton']
 }
 
 /** Each opening of the dialog begins with the suggested address. */
-function Choice({ addresses, onChange }: ChoiceProps) {
+function Choice({ title, addresses, onChange }: ChoiceProps) {
   const [chosen, setChosen] = useState<AddressOption['id']>('1')
   const options = addressOptions(addresses, chosen)
   return (
     <RadioGroup
+      label={title}
       options={options.map(({ id, label }) => ({ value: id, label }))}
       value={chosen}
       onChange={(id) => {

@@ -1,5 +1,8 @@
+import { useStore } from 'react-redux'
+
 import { switchToBaby } from '#/services/babies/switchToBaby'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
 import { type AddBaby } from '#/storage/records'
 
 import { BabySheet } from './BabySheet'
@@ -15,14 +18,14 @@ interface Props {
 
 /** Lets the user choose the baby that the app shows. */
 export function BabySelectionModal(props: Props) {
-  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
   return (
     <BabySheet
       isShownAtFirst={props.showBabySelectionModal}
       chosenId={selected}
       onChoose={(baby) => {
-        switchToBaby(dispatch, baby)
+        void switchToBaby(store, baby)
         props.onBabyListPress?.(baby)
       }}
       onClose={() => props.cancelBabyPress(false)}

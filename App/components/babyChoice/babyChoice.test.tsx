@@ -68,7 +68,7 @@ test('a chosen baby becomes the selected one, here and on the server', async () 
   expect(ben).toMatchObject({ babyId: 'ben' })
   expect(dispatch.mock.calls).toEqual([
     [HomeActions.setSelectedBaby(ben)],
-    [UserActions.switchBaby('ben')],
+    [expect.objectContaining(UserActions.switchBaby('ben'))],
   ])
 })
 

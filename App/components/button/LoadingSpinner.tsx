@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
+import { useAppearance } from '#/components/appearance'
 import { t } from '#/i18n'
 import { Colors } from '#/shell/theme'
 
@@ -8,14 +9,20 @@ import { Colors } from '#/shell/theme'
  * beneath, unless `doNotFill` leaves it in the layout.
  */
 export function LoadingSpinner({ doNotFill = false }: { doNotFill?: boolean }) {
-  return (
+  const { raised, line } = useAppearance()
+  const spinner = (
     <ActivityIndicator
       // On phones this component passes `aria-label` over.
       accessible
       accessibilityLabel={t('accessibility_labels.loading')}
       color={Colors.rgb_767676}
-      style={!doNotFill && styles.cover}
     />
+  )
+  if (doNotFill) return spinner
+  return (
+    <View style={styles.cover}>
+      <View style={[styles.disc, { backgroundColor: raised, borderColor: line }]}>{spinner}</View>
+    </View>
   )
 }
 
@@ -25,5 +32,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     zIndex: 999,
+  },
+  /** Sets it off from the photo or drawing beneath, which it would seem to load. */
+  disc: {
+    padding: 20,
+    borderWidth: 1,
+    borderRadius: 40,
+    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.2)',
   },
 })

@@ -22,6 +22,7 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
   const { surface } = useAppearance()
   const [isSecure, setSecure] = useState(props.secureTextEntry ?? false)
   const dismiss = cancelable ? onDismiss : undefined
+  const hasOneButton = !props.negative && !props.neutral && !props.placeholder
 
   return (
     <Overlay
@@ -30,6 +31,10 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
       label={title || feedbackTitle || props.message || appName}
       onBack={props.onBack ?? dismiss}
       onPressBeside={dismiss}
+      notice={{
+        about: props.message || title || appName,
+        close: hasOneButton ? props.positiveOnPress : undefined,
+      }}
     >
       <View
         style={[

@@ -1,4 +1,4 @@
-import { createRef, type ReactNode } from 'react'
+import { createRef, type ReactNode, useState } from 'react'
 import { Modal } from 'react-native'
 import {
   type NavigationContainerRef,
@@ -42,6 +42,35 @@ test('the dialog that opened last is on top: it alone is read out and gets the b
 
   screen.rerender(both(false, 'Changed'))
   expect(screen.getByText('Changed')).toBeOnTheScreen()
+})
+
+test('notices come one at a time, and one is enough about the same', () => {
+  const closed: string[] = []
+  function Notice({ id, message, isQuestion }: { id: string; message: string; isQuestion?: true }) {
+    const [isOpen, setOpen] = useState(true)
+    const close = () => {
+      closed.push(id)
+      setOpen(false)
+    }
+    const more = isQuestion && { negative: 'Leave' }
+    const props = { ...more, message, positive: `Close ${id}`, positiveOnPress: close }
+    return isOpen && <Dialog {...props} />
+  }
+  render(
+    inHost(
+      <>
+        <Notice id="first" message="No server" />
+        <Notice id="other" message="No photo" />
+        <Notice id="equal" message="No server" />
+        <Notice id="question" message="No server" isQuestion />
+      </>,
+    ),
+  )
+  const press = (name: string) => fireEvent.press(screen.getByText(name))
+  press('Close question')
+  expect(closed).toEqual(['question', 'first', 'equal'])
+  press('Close other')
+  expect(modal().props.visible).toBe(false)
 })
 
 test('a dialog knows its screen, and goes with it', () => {

@@ -23,7 +23,7 @@ interface Props {
 
 /**
  * Draws every dialog and sheet of its children, stacked inside the app's one `Modal`: iOS refuses a
- * second one beside an open one.
+ * second one beside an open one. Notices come one after another.
  */
 export function DialogHost({ above, children }: Props) {
   const [stack] = useState(createDialogStack)
@@ -36,7 +36,7 @@ export function DialogHost({ above, children }: Props) {
 }
 
 function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }) {
-  const layers = useSyncExternalStore(stack.subscribe, stack.layers)
+  const layers = useSyncExternalStore(stack.subscribe, stack.shown)
   const top = layers.at(-1)
   const { isOpen, onSettled } = useDialogWindow(top !== undefined)
   useLayoutEffect(() => doubleTap.frontChanged(), [top?.id])

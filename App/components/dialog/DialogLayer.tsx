@@ -8,7 +8,7 @@ import {
 } from '@react-navigation/native'
 
 import { DialogHost } from './DialogHost'
-import { type DialogStack, DialogStackContext } from './dialogStack'
+import { type DialogStack, DialogStackContext, type Notice } from './dialogStack'
 
 export interface DialogLayerProps {
   visible?: boolean
@@ -17,6 +17,8 @@ export interface DialogLayerProps {
   label: string
   /** The system's way back. Without it only what is shown leads out. */
   onBack?: () => void
+  /** For a dialog that tells something. */
+  notice?: Notice
   children: ReactNode
 }
 
@@ -41,7 +43,7 @@ export function DialogLayer({ visible = true, ...props }: DialogLayerProps) {
 }
 
 function OpenLayer(props: DialogLayerProps & { stack: DialogStack }) {
-  const { stack, animationType = 'fade', label, onBack, children } = props
+  const { stack, animationType = 'fade', label, onBack, notice, children } = props
   const id = useId()
   const container = use(NavigationContainerRefContext)
   const navigation = use(NavigationContext)
@@ -59,7 +61,7 @@ function OpenLayer(props: DialogLayerProps & { stack: DialogStack }) {
         </NavigationContext>
       </NavigationContainerRefContext>
     )
-    stack.show({ id, label, onBack, content })
+    stack.show({ id, label, onBack, notice, content })
   })
   useLayoutEffect(() => () => stack.remove(id), [stack, id])
   return null

@@ -27,6 +27,7 @@ export function ChoiceDialog<Value extends string | number>(props: Props<Value>)
       negativeOnPress={onClose}
     >
       <RadioGroup
+        label={title}
         options={options}
         value={value}
         onChange={(chosen) => {

@@ -5,6 +5,8 @@ import { Touchable } from '#/components/Touchable'
 import { Colors } from '#/shell/theme'
 
 interface Props<Value> {
+  /** The title of the group, for screen readers. */
+  label: string
   options: readonly {
     readonly value: Value
     readonly label: string
@@ -20,9 +22,9 @@ interface Props<Value> {
 
 /** Answers of which one can be chosen, one below the other unless `style` says otherwise. */
 export function RadioGroup<Value extends string | number>(props: Props<Value>) {
-  const { options, value: chosen, onChange, style } = props
+  const { label: title, options, value: chosen, onChange, style } = props
   return (
-    <View role="radiogroup" style={style}>
+    <View role="radiogroup" aria-label={title} style={style}>
       {options.map(({ value, label, spokenLabel = label }) => (
         <Touchable
           key={value}

@@ -5,6 +5,8 @@ import { useAppearance } from '#/components/appearance'
 import { FittedText } from '#/components/fittedText'
 import { Touchable } from '#/components/Touchable'
 
+import { groupName } from './options'
+
 interface Option<Value> {
   value: Value
   label: string
@@ -14,7 +16,7 @@ interface Option<Value> {
 }
 
 export interface ChoiceRowProps<Value> {
-  /** The name of the group, for screen readers. */
+  /** The title of the group, for screen readers. */
   label?: string
   options: readonly Option<Value>[]
   chosen: Value
@@ -33,7 +35,7 @@ export function ChoiceRow<Value>(props: ChoiceRowProps<Value>) {
     <View style={styles.row}>
       <View
         role="radiogroup"
-        aria-label={props.label}
+        aria-label={props.label ?? groupName(options)}
         style={[styles.options, { backgroundColor: inset }]}
       >
         {options.map((option) => (

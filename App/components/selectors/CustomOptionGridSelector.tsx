@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { FittedText } from '#/components/fittedText'
 
 import { CustomOptionSelectorStyles, OptionButton } from './OptionButton'
-import { type OptionItem, type OptionStyles } from './options'
+import { groupName, type OptionItem, type OptionStyles } from './options'
 
 interface Props<Value> extends OptionStyles {
   /** The values tell the options apart. */
@@ -19,7 +19,7 @@ export function CustomOptionGridSelector<Value>(props: Props<Value>) {
   const { data, defaultSelectedIndex, onChange, ...look } = props
   const [selected, setSelected] = useState(defaultSelectedIndex)
   return (
-    <View role="radiogroup" style={CustomOptionSelectorStyles.grid}>
+    <View role="radiogroup" aria-label={groupName(data)} style={CustomOptionSelectorStyles.grid}>
       {data.map((item, index) => (
         <View key={String(item.value)} style={CustomOptionSelectorStyles.cell}>
           <OptionButton

@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { AppText } from '#/components/AppText'
 
 import { CustomOptionSelectorStyles, OptionButton } from './OptionButton'
-import { amountLine, type OptionItem, type OptionStyles } from './options'
+import { amountLine, groupName, type OptionItem, type OptionStyles } from './options'
 
 interface Props<Value> extends OptionStyles {
   data: readonly OptionItem<Value>[]
@@ -26,7 +26,7 @@ export function CustomOptionSelector<Value>(props: Props<Value>) {
     setSelection({ given: defaultSelectedIndex, index: defaultSelectedIndex })
   }
   return (
-    <View role="radiogroup" style={CustomOptionSelectorStyles.row}>
+    <View role="radiogroup" aria-label={groupName(data)} style={CustomOptionSelectorStyles.row}>
       {data.map((item, index) => (
         <OptionButton
           key={index}

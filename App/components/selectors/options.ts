@@ -24,6 +24,10 @@ export interface OptionStyles {
   buttonTextInactiveStyle?: StyleProp<TextStyle>
 }
 
+/** For screen readers: the name of a group that stands without a title. */
+export const groupName = (options: readonly { label: string }[]): string =>
+  options.map(({ label }) => label).join(', ')
+
 /** "12.5 oz" with the unit in the user's language. */
 export function amountLine(label2: string): string {
   const [amount, unit] = label2.split(' ')

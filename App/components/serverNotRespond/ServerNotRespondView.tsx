@@ -17,7 +17,11 @@ export function ServerNotRespondView({ visible, onPress }: Props) {
 function Card({ onPress }: Pick<Props, 'onPress'>) {
   const { text: color } = useAppearance()
   return (
-    <Overlay label={t('generic.server_not_respond')}>
+    <Overlay
+      label={t('generic.server_not_respond')}
+      // A screen that has waited for the answer says it in these words.
+      notice={{ about: t('generic.error_message'), close: onPress }}
+    >
       <NoticeCard message={t('generic.server_not_respond')}>
         <TextButton title={t('generic.ok').toUpperCase()} onPress={onPress} color={color} />
       </NoticeCard>

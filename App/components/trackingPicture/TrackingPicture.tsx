@@ -77,7 +77,11 @@ export function TrackingPicture(props: Props) {
         onPress={() => setDialog(isEmpty ? 'source' : 'edit')}
         style={[styles.box, isEmpty && styles.empty]}
       >
-        {slot.id ? <LoadingSpinner /> : <Icon name="camera" size={48} color={Colors.rgb_898d8d} />}
+        {slot.id ? (
+          <LoadingSpinner doNotFill />
+        ) : (
+          <Icon name="camera" size={48} color={Colors.rgb_898d8d} />
+        )}
         {slot.uri !== undefined && <Photo source={slot.uri} transition={150} />}
       </Touchable>
       {dialog && (

@@ -12,9 +12,9 @@ import { readRecords } from '#/storage/reads'
 import { readStoredList } from '#/storage/storedList'
 
 import {
-  answerAlert,
   goBack,
   isClosed,
+  isFailureShown,
   open,
   pickPhoto,
   press,
@@ -132,7 +132,7 @@ describe("a baby's profile", () => {
     faults.add({ matching: 'GET /api/rest/babies', reply: { status: 500 } })
     type(nameField, 'Ida Marie')
     await goBack()
-    expect([isClosed(), shownAlerts]).toEqual([true, []])
+    expect([isClosed(), isFailureShown()]).toEqual([true, false])
     expect(onServer('Ida Marie')).toHaveLength(1)
   })
 
@@ -143,7 +143,7 @@ describe("a baby's profile", () => {
     await press(/change.image/i)
     await press('Change Image')
     await pickPhoto('Choose from Library...')
-    await answerAlert()
+    await press('OK')
     expect(isClosed()).toBe(false)
 
     await goBack()

@@ -43,7 +43,7 @@ test('a code that is refused or gets no answer has its text, and stays in the fi
 test('an accepted code leads back, also when the family cannot be fetched', async () => {
   invite('leyla', now() + 60_000)
   app.server.faults.add({ matching: 'GET /api/', reply: 'vanish' })
-  type('Invitation code', code)
+  type('Invitation code', ` ${code} `)
   await press('NEXT')
   expect(app.server.store.get('caregivers', 'new')).toMatchObject({ memberId: 'nora' })
   expect(isClosed()).toBe(true)

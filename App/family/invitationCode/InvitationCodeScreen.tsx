@@ -17,9 +17,13 @@ import { joinFamily } from './joinFamily'
 
 const codeLength = { least: 16, most: 20 }
 
+/** A code that was copied often brings a blank along. */
+const blanksAround = 4
+
 /** Where a caregiver enters the code that a mother has sent her. */
 export function InvitationCodeScreen() {
-  const [code, setCode] = useState('')
+  const [typed, setTyped] = useState('')
+  const code = typed.trim()
   const [problem, setProblem] = useState<string>()
   const visit = useVisit(() => setProblem(t('generic.error_message')))
 
@@ -51,9 +55,9 @@ export function InvitationCodeScreen() {
         </AppText>
         <TextField
           label={t('generic.invite_code')}
-          value={code}
-          maxLength={codeLength.most}
-          onChange={setCode}
+          value={typed}
+          maxLength={codeLength.most + blanksAround}
+          onChange={setTyped}
           isLocked={visit.isBusy}
         />
       </Fields>

@@ -35,6 +35,7 @@ export function BackToWork({ form, onChange }: Props) {
         }}
       />
       <RadioGroup<number>
+        label={t('mom_information.back_to_work_date')}
         options={[
           {
             value: backToWork.notKnown,

@@ -1,13 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { type TestApp } from '#/services/testApp'
 import { getMotherProfile } from '#/storage/profile'
 
 import {
-  answerAlert,
   goBack,
   isClosed,
+  isFailureShown,
   open,
   press,
   setOnline,
@@ -51,7 +50,7 @@ describe('the screen', () => {
     await open(app, 'MotherInfoScreen')
     type(nameField, 'Eleanor')
     await goBack()
-    expect([app.requests().length, shownAlerts]).toEqual([length, []])
+    expect([app.requests().length, isFailureShown()]).toEqual([length, false])
 
     screen.unmount()
     setOnline(app, true)
@@ -63,7 +62,7 @@ describe('the screen', () => {
   test('with the server down it stays open, and a change waits in the outbox', async () => {
     app.server.faults.add({ reply: { status: 503 } })
     await open(app, 'MotherInfoScreen')
-    await answerAlert()
+    await press('OK')
     expect(isClosed()).toBe(false)
 
     type(nameField, 'Eleanor')

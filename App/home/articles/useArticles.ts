@@ -3,6 +3,7 @@ import { useStore } from 'react-redux'
 
 import { now } from '#/platform/clock'
 import { useRequest } from '#/services/requests'
+import { GlobalConstants } from '#/shell/constants'
 import { type ArticleSummary, type ListPage } from '#/state/serverRecords'
 import { useAppSelector } from '#/state/hooks'
 import { type RootState } from '#/state/rootState'
@@ -10,6 +11,8 @@ import { changeStoredList, readStoredList } from '#/storage/storedList'
 
 import { getArticlePage } from './pageRequest'
 import { findCurrentSlice } from './timeSlices'
+
+const key = GlobalConstants.DASHBOARD_ARTICLES
 
 type Page = Partial<ListPage<ArticleSummary>>
 
@@ -29,7 +32,6 @@ function addPage({ articles }: Listed, page: Page): Listed {
 /** The articles for the baby's stage, page by page. After a start without a network, those shown last. */
 export function useArticles() {
   const store = useStore<RootState>()
-  const username = useAppSelector(({ user }) => user.userProfile?.mother?.username) ?? ''
   const answer = useAppSelector(({ home }) => home.getArticlesSuccess)
   const more = useRequest(getArticlePage)
   const [listed, setListed] = useState<Listed>({ articles: [] })
@@ -37,7 +39,6 @@ export function useArticles() {
   const { articles, page } = listed
 
   // A request that failed has taken the answer before it out of the store.
-  const key = `articles_${username}`
   useEffect(() => {
     void readStoredList<ArticleSummary>(key).then((kept) => {
       if (kept.length === 0) return
@@ -45,10 +46,10 @@ export function useArticles() {
         current.articles.length > 0 ? current : { ...current, articles: kept },
       )
     })
-  }, [key])
+  }, [])
   useEffect(() => {
     if (page && articles.length > 0) void changeStoredList(key, () => articles)
-  }, [key, page, articles])
+  }, [page, articles])
 
   return {
     articles,

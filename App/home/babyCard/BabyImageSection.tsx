@@ -43,18 +43,20 @@ export function BabyImageSection({ now }: { now: number }) {
       <View style={styles.frame}>
         <Background imagePath={stored?.imagePath} />
         <View style={styles.content}>
-          <Pressable role="button" onPress={openProfile}>
-            {name && (
-              <AppText numberOfLines={1} font="bold_32" style={styles.name}>
-                {name}
-              </AppText>
-            )}
-            {birthday && (
-              <FittedText numberOfLines={2} font="regular_22" style={styles.age}>
-                {calculateDaysDiff(birthday, now)}
-              </FittedText>
-            )}
-          </Pressable>
+          {(name || birthday) && (
+            <Pressable role="button" onPress={openProfile}>
+              {name && (
+                <AppText numberOfLines={1} font="bold_32" style={styles.name}>
+                  {name}
+                </AppText>
+              )}
+              {birthday && (
+                <FittedText numberOfLines={2} font="regular_22" style={styles.age}>
+                  {calculateDaysDiff(birthday, now)}
+                </FittedText>
+              )}
+            </Pressable>
+          )}
           <SwitchBaby hasOthers={hasOthers} isKnown={isKnown} />
         </View>
         {size && <SizeBar size={size} />}

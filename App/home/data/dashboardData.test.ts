@@ -9,6 +9,7 @@ import { selectBaby } from '#/services/babies/keepBabies'
 import { switchToBaby } from '#/services/babies/switchToBaby'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants } from '#/shell/constants'
+import { onFailureAlert } from '#/shell/failures'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -263,11 +264,23 @@ test.each<[what: string, reply: Fault['reply']]>([
   expect(selected()).toBe('Theo')
 })
 
+test('a switch that the server refuses is told, and the former baby is back at once', async () => {
+  await open()
+  const [theo] = (await getBabiesList()).filter(({ name }) => name === 'Theo')
+  app.server.faults.add({ matching: 'POST /api/rest/profile/baby', reply: 'refuse' })
+  const tell = jest.fn()
+  const stopHearing = onFailureAlert(tell)
+  await switchToBaby(app.store, theo!)
+  stopHearing()
+  expect(selected()).toBe('Ida')
+  expect(tell.mock.calls).toEqual([[{ message: 'Refused on demand.' }]])
+})
+
 test('a list of babies that arrives before the answer to a switch does not undo it', async () => {
   await open()
   const [theo] = (await getBabiesList()).filter(({ name }) => name === 'Theo')
   app.server.faults.add({ matching: 'POST /api/rest/profile/baby', delay: 500 })
-  switchToBaby(app.store.dispatch, theo!)
+  void switchToBaby(app.store, theo!)
   await selectBaby(app.store)
   expect(selected()).toBe('Theo')
   await app.send(HomeActions.getMyBabies())

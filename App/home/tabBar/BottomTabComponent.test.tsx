@@ -81,6 +81,11 @@ test('without any baby, every press leads to where one can be had', async () => 
   expect(screen.getByText('More in front')).toBeVisible()
   expect(store.getState().app.showCgRevokePopup).toBe(true)
   expect(store.getState().home.isShopSelected).toBe(false)
+
+  // Added without a network, so the server can't know.
+  act(() => void store.dispatch(HomeActions.setSelectedBaby({ babyId: 'ida' })))
+  await press('STATS')
+  expect(screen.getByText('Stats in front')).toBeVisible()
 })
 
 test('entries can be added from the first baby on, also while the babies are asked for', () => {

@@ -30,7 +30,10 @@ export function BottomTabComponent({ state, navigation }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
   const shop = useAppSelector(externalShop)
-  const isWithoutBaby = useAppSelector(({ user }) => user.userRole === GlobalConstants.NONE)
+  // The role is the server's word, which may not know of a first baby yet.
+  const isWithoutBaby = useAppSelector(
+    ({ user, home }) => user.userRole === GlobalConstants.NONE && !home.selected_baby.babyId,
+  )
   const tabWidth = width / state.routes.length
 
   const openTab = async (name: string) => {

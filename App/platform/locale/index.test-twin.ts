@@ -1,4 +1,5 @@
 /** A phone in American English in Zurich, until a test sets it otherwise. */
+import { plainTag } from './plainTag'
 import { type DeviceLocale } from './types'
 
 export type { DeviceLocale }
@@ -14,7 +15,7 @@ export function setDeviceLocale(settings: Partial<typeof device>): void {
 }
 
 export const deviceLocale: DeviceLocale = {
-  languages: () => device.languages,
+  languages: () => device.languages.map(plainTag),
   timeZone: () => device.timeZone,
   uses24HourClock: () => device.uses24HourClock,
 }

@@ -1,8 +1,6 @@
 import { useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { useStore } from 'react-redux'
 
-import { useAppearance } from '#/components/appearance'
 import { LoadingSpinner } from '#/components/button'
 import { Dialog } from '#/components/dialog'
 import { CongratulationDialog } from '#/components/milk'
@@ -28,22 +26,10 @@ interface Props {
 export function LinkOverlays({ notices, show }: Props) {
   return (
     <>
-      {notices.isLoading && <Spinner />}
+      {notices.isLoading && <LoadingSpinner />}
       <FirstDialog notices={notices} show={show} />
       {notices.showOfflineSessionsToast && <OfflineSessionsToast show={show} />}
     </>
-  )
-}
-
-/** It can come over any screen, so a plate sets it off from the text beneath. */
-function Spinner() {
-  const { raised, line } = useAppearance()
-  return (
-    <View style={styles.cover}>
-      <View style={[styles.plate, { backgroundColor: raised, borderColor: line }]}>
-        <LoadingSpinner />
-      </View>
-    </View>
   )
 }
 
@@ -142,19 +128,3 @@ function OfflineSessionsToast({ show }: { show: Show }) {
   }
   return <CustomToast message={t('ble_offline_popup.title')} onPress={onToastPress} />
 }
-
-const styles = StyleSheet.create({
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    zIndex: 999,
-  },
-  plate: {
-    width: 64,
-    height: 64,
-    borderRadius: 16,
-    borderWidth: 1,
-    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.2)',
-  },
-})

@@ -76,7 +76,7 @@ export function BleConnectionCompleteScreen() {
 
 /** As high as the bar, so that the picture stays in its place. */
 const waiting = (
-  <View style={{ height: 48 }}>
-    <LoadingSpinner />
+  <View style={{ height: 48, justifyContent: 'center' }}>
+    <LoadingSpinner doNotFill />
   </View>
 )

@@ -42,6 +42,15 @@ test('a removed pump counts as removed, whichever way the server writes that', (
   expect(v.parse(replies.pumps, { pumps }).pumps).toEqual([removed, removed])
 })
 
+test('what a postal address has as numbers becomes text', () => {
+  const address = { streetAddress1: 'Elm St', streetAddress2: 12, postalCode: 2134, city: null }
+  const reply = v.parse(replies.optIn, { isOptedInForSms: true, phone: 2175550142, address })
+  expect(reply).toMatchObject({
+    phone: '2175550142',
+    address: { streetAddress2: '12', postalCode: '02134', city: '' },
+  })
+})
+
 test('the answer of the ticket service is read out of its wrapping', () => {
   const reply = { status: { passwordForgotten: true, message: "It's on its way." } }
   const wrapped = `grepTicket('${JSON.stringify(reply)}')`

@@ -15,6 +15,7 @@ import { type StoredChanges } from '#/storage/records'
 import { createTrackedItem, updateTrackingItem } from '#/storage/trackings'
 
 import { announceCatchUp } from '../catchUp'
+import { switchToBaby } from '../babies/switchToBaby'
 import { deleteEntry } from '../entries/deleteEntry'
 import { keepProfile } from '../profile'
 import { startTestApp, type TestApp } from '../testApp'
@@ -354,7 +355,7 @@ test.each([
   ['at once', []],
   ['to the outbox', ['vanish']],
 ] as const)(
-  'a switch of baby that is refused %s leaves the profile as it was',
+  'a switch of baby that is refused %s leaves profile and screens as they were',
   async (_when, first) => {
     await app.send(UserActions.getUserProfile())
     await keepProfile(app.store.getState())
@@ -363,11 +364,14 @@ test.each([
     for (const reply of [...first, 'refuse'] as const) {
       app.server.faults.add({ matching, reply, times: 1 })
     }
-    await app.send(UserActions.switchBaby(otherBaby()))
+    const [other] = await readRecords('AddBaby', { babyId: otherBaby() })
+    await switchToBaby(app.store, other!)
     app.setOnline(true)
     await rest()
     expect(await getMotherProfile()).toEqual(before)
     expect(await getBabySwitch()).toBeUndefined()
+    const { selected_baby } = app.store.getState().home
+    expect(selected_baby.babyId).toBe(before?.mother?.currentBabyClientId)
   },
 )
 

@@ -11,6 +11,7 @@ import { restoreFromServer } from '#/storage/undo'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
 import { deleteRecords, removeForGood } from '#/storage/writes'
 
+import { leaveRefusedBaby } from '../babies/switchToBaby'
 import { type AnswerTo, type Outcome, type RequestType } from '../requests'
 
 import { getBabySwitch } from './babySwitch'
@@ -81,13 +82,17 @@ async function sendBabies(pass: Pass) {
   if (hasDeleted || hasSaved) dispatch(HomeActions.getMyBabies())
 }
 
-async function sendBabySwitch({ delivery, request, dispatch }: Pass) {
+async function sendBabySwitch(pass: Pass) {
+  const { delivery, request, dispatch } = pass
   await delivery.each({
     read: () => getBabySwitch().then((baby) => (baby?.isSync ? [baby.babyId] : [])),
     idOf: () => babySwitchId,
     send: (babyId) => request(UserActions.switchBaby(babyId)),
-    // The store still names the refused baby.
-    onRefused: () => dispatch(UserActions.getUserProfile()),
+    onRefused(babyId, reason) {
+      void leaveRefusedBaby(pass, babyId, reason)
+      // The store still names the refused baby.
+      dispatch(UserActions.getUserProfile())
+    },
   })
 }
 

@@ -4,6 +4,7 @@
  */
 import { type Store } from '@reduxjs/toolkit'
 
+import { AppActions } from '#/state/app'
 import { type RootState } from '#/state/rootState'
 import { recordsChanged } from '#/storage/changes'
 import { type UploadedType } from '#/storage/tables'
@@ -63,9 +64,13 @@ export function saveAndSend<Type extends UploadedType>(
   store: Store<RootState>,
   change: Change<Type>,
 ): Promise<Sending> {
-  return countAsSave(async () => {
-    if (store.getState().app.isInternetAvailable) return saveOnline(store, change)
+  const write = async () => {
     await change.write()
+    if (change.undone !== 'unlessTaken') store.dispatch(AppActions.changeKept())
+  }
+  return countAsSave(async () => {
+    if (store.getState().app.isInternetAvailable) return saveOnline(store, { ...change, write })
+    await write()
     return { kind: 'offline' }
   })
 }

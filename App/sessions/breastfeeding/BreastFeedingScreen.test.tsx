@@ -6,6 +6,7 @@ import {
   waitForElementToBeRemoved,
 } from '@testing-library/react-native'
 
+import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { replaceClock } from '#/platform/clock'
 import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
@@ -42,7 +43,6 @@ const hasClosed = () => waitForElementToBeRemoved(() => screen.queryByText('SAVE
 test('after a refusal all is still there, and the next Save makes the one entry', async () => {
   await open({ isLeftPress: true })
   const { id, start } = session()!
-  expect(screen.getByRole('button', { name: 'SAVE' })).toBeDisabled()
   time += 750_400
   act(() => void app.store.dispatch(TimerActions.countTime()))
   await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'Difficult' })))
@@ -66,6 +66,12 @@ test('after a refusal all is still there, and the next Save makes the one entry'
   ])
   expect(Date.parse(String(entries[0]?.trackAt))).toBe(start)
   expect(session()).toBeNull()
+})
+
+test('Save says what a feed without a time lacks', async () => {
+  await open()
+  press('SAVE')
+  expect(shownAlerts.at(-1)).toEqual({ message: 'Please enter valid time' })
 })
 
 test('a spoken stop saves what had run at that moment', async () => {

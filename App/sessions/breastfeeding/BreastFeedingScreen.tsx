@@ -39,7 +39,6 @@ export function BreastFeedingScreen() {
     trackingMode: isByVoice ? 'voice' : 'manual',
     onEnd: clear,
   })
-  const hasTime = useAppSelector(({ timer }) => timer.bfLeftDuration + timer.bfRightDuration > 0)
   const endingSide =
     useAppSelector(({ timer }) => timer.bfEndingSide) ?? (params?.isLeftPress ? 'left' : 'right')
   const lastEndingSide = useLastEndingSide(
@@ -65,7 +64,6 @@ export function BreastFeedingScreen() {
       lastTrackingData={lastEndingSide}
       session={session}
       onSave={savePressed}
-      isIncomplete={!hasTime}
     >
       <SideTimers isLocked={isLocked} />
       <TitledChoice

@@ -84,6 +84,8 @@ const accountKeys = {
   LAST_UPDATE_TIMESTAMP: 'last_update_timestamp',
   FANCY_POPUP_SHOWN: 'fancy_popup_shown',
   NOTIF_PERMISSIONS: 'notification_permissions',
+  /** For a start without a network. */
+  DASHBOARD_ARTICLES: 'dashboard_articles',
   /** How far the records of each pump have been imported. */
   PUMP_IMPORTS: 'pump_imports',
 } as const

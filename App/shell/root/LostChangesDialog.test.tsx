@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
+import { formatDate } from '#/shell/dates'
 import { UserActions } from '#/state/user'
 import { mergeFromServer, removeGone } from '#/storage/merge'
 import { markMoment } from '#/storage/underway'
@@ -36,7 +37,8 @@ test('a correction of an entry that somebody else deletes is told once, a delete
   expect(screen.queryByText('OK')).toBeNull()
   await act(() => removeGone('Tracking', ['corrected']))
   await settle()
-  expect(screen.getByText(/Diaper · 01\/02\/2026 0?3:00/)).toBeVisible()
+  const asListed = formatDate(entry.trackAt, 'DD/MM/YYYY HH:mm')
+  expect(screen.getByText(new RegExp(`Diaper · ${asListed}`))).toBeVisible()
   fireEvent.press(screen.getByText('OK'))
 
   await settle()

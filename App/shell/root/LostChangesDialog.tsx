@@ -21,8 +21,7 @@ async function nameOf({ type, record }: LostChange): Promise<string> {
     case 'Tracking': {
       const { isMother, trackingType, trackAt } = record
       const kind = kindName({ isMother: isMother === 1, trackingType: Number(trackingType) })
-      // The time as it was entered, wherever the phone is now.
-      const time = await getDateTimeFormatAccToLocale(false, String(trackAt).slice(0, 19))
+      const time = await getDateTimeFormatAccToLocale(false, String(trackAt))
       return [kind, time].filter(Boolean).join(' · ')
     }
     case 'VirtualFreezerSchema': {

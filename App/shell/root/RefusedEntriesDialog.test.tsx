@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { noteRefusals } from '#/services/sync/refusedEntries'
+import { formatDate } from '#/shell/dates'
 import { UserActions } from '#/state/user'
 import { getUnsent } from '#/storage/unsent'
 import { saveLocal } from '#/storage/writes'
@@ -38,7 +39,8 @@ test('the refusals of a pass are told in one dialog, once, until an entry is cha
   ])
   start()
   await refuseAll()
-  expect(screen.getByText(/Diaper · 01\/02\/2026 0?3:00.*Too early.*Sleep/s)).toBeVisible()
+  const asListed = formatDate('2026-02-01T03:00:00+09:00', 'DD/MM/YYYY HH:mm')
+  expect(screen.getByText(new RegExp(`Diaper · ${asListed}.*Too early.*Sleep`, 's'))).toBeVisible()
   fireEvent.press(screen.getByText('OK'))
 
   screen.unmount()

@@ -16,8 +16,7 @@ import { useAppSelector } from '#/state/hooks'
 const report = (error: unknown) => crashReports.recordError(error, 'Refused entries')
 
 async function describe({ entry, reason }: Refusal): Promise<string> {
-  // The time as it was entered, wherever the phone is now.
-  const time = await getDateTimeFormatAccToLocale(false, entry.trackAt.slice(0, 19))
+  const time = await getDateTimeFormatAccToLocale(false, entry.trackAt)
   const heading = [kindName(entry), time].filter(Boolean).join(' · ')
   return reason ? `${heading}\n${reason}` : heading
 }

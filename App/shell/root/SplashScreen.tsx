@@ -12,7 +12,7 @@ export function SplashScreen() {
     <View style={[styles.page, { backgroundColor: surface }]}>
       <LogoDrawing size={96} color={Colors.rgb_fecd00} />
       <View style={styles.spinner}>
-        <LoadingSpinner />
+        <LoadingSpinner doNotFill />
       </View>
     </View>
   )
@@ -21,5 +21,11 @@ export function SplashScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   /** Below the mark, which stays in the middle of the page. */
-  spinner: { position: 'absolute', top: '50%', marginTop: 72, width: 40, height: 40 },
+  spinner: {
+    position: 'absolute',
+    top: '50%',
+    marginTop: 72,
+    height: 40,
+    justifyContent: 'center',
+  },
 })

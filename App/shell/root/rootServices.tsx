@@ -2,6 +2,7 @@
  * What runs beside the screens, in the order in which it starts: most of it draws nothing, the rest
  * only dialogs. What is marked `signedIn` lives from a sign-in to the sign-out.
  */
+import { FailureAlerts } from '#/components/dialog'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
 import { SessionTimers } from '#/sessions'
 import { NotificationPopups } from '#/notifications'
@@ -13,7 +14,7 @@ import { BleRootConnection } from '#/pumps'
 import { AppActions } from '#/state/app'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
-import { AccountDeletedDialog } from './AccountDeletedDialog'
+import { AccountDeletionHandler } from './AccountDeletionHandler'
 import { AppStateHandler } from './AppStateHandler'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
 import { InterruptedPhoto } from './InterruptedPhoto'
@@ -27,9 +28,7 @@ import { useVoiceRefusal } from './useVoiceRefusal'
 
 export function RootServices() {
   const dispatch = useAppDispatch()
-  const { signedIn, isApiNotRespond, showCgRevokePopup, isAccountDeleted } = useAppSelector(
-    ({ app }) => app,
-  )
+  const { signedIn, isApiNotRespond, showCgRevokePopup } = useAppSelector(({ app }) => app)
   const { siriValidationPopUp, voiceRefusalDialog } = useVoiceRefusal()
   return (
     <>
@@ -45,12 +44,13 @@ export function RootServices() {
       {signedIn && <DeepLinkHandler />}
       {signedIn && <InterruptedPhoto />}
       {showCgRevokePopup && <CaregiverRevokedDialog />}
-      {isAccountDeleted && <AccountDeletedDialog />}
+      <AccountDeletionHandler />
       {voiceRefusalDialog}
       <RemoteConfig />
       <WidgetDataHandler />
       <AppStateHandler />
       <StorageNoticeDialogs />
+      <FailureAlerts />
       {signedIn && <RefusedEntriesDialog />}
       {signedIn && <LostChangesDialog />}
       <WatchDataHandler />

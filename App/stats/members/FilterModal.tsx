@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useStore } from 'react-redux'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
@@ -11,7 +12,8 @@ import { switchToBaby } from '#/services/babies/switchToBaby'
 import { useRequest } from '#/services/requests'
 import { Analytics } from '#/shell/analytics'
 import { GlobalConstants } from '#/shell/constants'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { getBabiesList } from '#/storage/babies'
 import { getCaregiverList, getOwnerList } from '#/storage/family'
@@ -39,7 +41,7 @@ interface Props extends FilterProps {
 /** Lets the user choose the baby whose entries she sees, and whose entries those are. */
 export function FilterModal({ filteredMemberData, updateFilterData, cancelPress }: Props) {
   const { surface } = useAppearance()
-  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
   const selectedBaby = useAppSelector(({ home }) => home.selected_baby)
   const ownId = useAppSelector(({ user }) => user.userProfile?.mother?.memberId)
   const babies = useStored(['AddBaby'], 'babies', getBabiesList).value
@@ -62,7 +64,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
   }
   const close = () => cancelPress(false)
   const save = () => {
-    if (otherBaby) switchToBaby(dispatch, otherBaby)
+    if (otherBaby) void switchToBaby(store, otherBaby)
     updateFilterData([chosenBaby.babyId ?? ''], chosenIds(choice, allIds), choice === 'all')
     close()
   }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useStore } from 'react-redux'
 
 import { useEntryBaby } from '#/components/babyChoice'
 import {
@@ -18,7 +19,8 @@ import { nappyValues } from '#/services/entries/entryValues'
 import { type Moment } from '#/shell/dates'
 import { batchTypes } from '#/shell/entryCodes'
 import { useAppRoute } from '#/shell/navigation'
-import { useAppDispatch, useAppSelector } from '#/state/hooks'
+import { useAppSelector } from '#/state/hooks'
+import { type RootState } from '#/state/rootState'
 import { type AddBaby } from '#/storage/records'
 
 import { kindOf } from './kinds'
@@ -72,10 +74,10 @@ export function NappyTrackingScreen() {
 
 /** Whoever opens the screen for a baby makes it the selected one. */
 function useBabyOfRoute(baby: AddBaby | undefined) {
-  const dispatch = useAppDispatch()
+  const store = useStore<RootState>()
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
   const select = useEffectEvent((given: AddBaby) => {
-    if (given.babyId !== selected) switchToBaby(dispatch, given)
+    if (given.babyId !== selected) void switchToBaby(store, given)
   })
   useEffect(() => {
     if (baby) select(baby)

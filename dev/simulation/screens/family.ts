@@ -52,5 +52,5 @@ export async function deleteBaby(babyId: string) {
 /** The choice stands without an answer too. */
 export async function switchBaby(babyId: string) {
   const [baby] = await readRecords('AddBaby', { babyId, isDeleted: false })
-  if (baby) switchToBaby(store().dispatch, baby)
+  if (baby) void switchToBaby(store(), baby)
 }
