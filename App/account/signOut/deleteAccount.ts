@@ -6,7 +6,6 @@ import { dropBabySwitch } from '#/services/sync/babySwitch'
 import { dropAllPictures } from '#/services/sync/pictures'
 import { dropRefusals } from '#/services/sync/refusedEntries'
 import { GlobalConstants } from '#/shell/constants'
-import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
 import { storeText } from '#/shell/storedValues'
 import { AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
@@ -63,8 +62,6 @@ export async function deleteAccount({ dispatch, getState }: RootStore): Promise<
       // Writes the store at once: an app that ends now starts signed out.
       prepareRestart,
       ...sessionEndings,
-      cancelNotifications,
-      cancelReminderAlerts,
       () => removeRecords(account),
       dropAllPictures,
       dropBabySwitch,

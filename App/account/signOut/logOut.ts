@@ -1,7 +1,6 @@
 import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
 import { GlobalConstants } from '#/shell/constants'
-import { cancelNotifications } from '#/shell/notifications'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -35,7 +34,6 @@ function clearCache({ dispatch, getState }: RootStore): Promise<void> {
   GetterSetter.setDashboardLoaded(false)
   return takeAllSteps([
     ...sessionEndings,
-    cancelNotifications,
     () => removeProfile(username),
     ...pictureRemovals,
     removeReceivedFiles,
