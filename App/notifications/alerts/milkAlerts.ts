@@ -47,19 +47,17 @@ function noticeBody(
 
 const isOn = async ({ switchKey }: Notice) => (await getStoredText(switchKey)) !== 'false'
 
-export async function milkAlerts(now: number, user: string): Promise<Alert[]> {
+export async function milkAlerts(user: string): Promise<Alert[]> {
   const stock = user ? await getStock(user) : []
   const alerts: Alert[] = []
   for (const notice of notices) {
     if (!(await isOn(notice))) continue
     for (const container of stock) {
-      const at = noticeTime(notice, container.expireAt)
-      if (!(at > now)) continue
       alerts.push({
         id: `${container.id} ${notice.name}`,
         title: t(notice.titleKey),
         body: noticeBody(notice, container),
-        ring: { at },
+        ring: { at: noticeTime(notice, container.expireAt) },
         screen: { screen: 'FreezerTrackingScreen' },
       })
     }

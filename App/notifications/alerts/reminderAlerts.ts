@@ -39,9 +39,7 @@ function ownTurns(stored: ReminderSchema, now: number): Turn[] {
 function turnsOf(stored: ReminderSchema, now: number, isAway: boolean): Turn[] {
   // While the app is in front, the due check rings every round.
   const rounds = isAway ? laterRounds(asOfNow(stored, now), now) : []
-  return [...ownTurns(stored, now), ...rounds.map(once)].filter(
-    ({ ring }) => !('at' in ring) || ring.at > now,
-  )
+  return [...ownTurns(stored, now), ...rounds.map(once)]
 }
 
 /** A reminder can need several alerts: "12", "12/1", "12/2". */

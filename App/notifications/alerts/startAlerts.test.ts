@@ -260,3 +260,11 @@ test('a phone gets an alert once, and all of them again when they are renewed', 
   await renewAlerts()
   expect(schedule).toHaveBeenCalledTimes(4)
 })
+
+test('an alarm that Android delivers late is neither withdrawn nor put off', async () => {
+  await remind('05-10 13:00')
+  await remind('05-10 13:05', { id: '13', ...daily })
+  time = at('05-10 13:20')
+  await renewAlerts()
+  expect(rung('05-10 13:20')).toEqual(['10 13:00', '10 13:05'])
+})
