@@ -58,20 +58,18 @@ export async function matchPhone(alerts: readonly Alert[], now: number): Promise
   if (now < lastTime) forgetGivenAlerts()
   lastTime = now
   const pending = new Set(await notifications.pendingIds())
-  const mayBeLate = (alert: Alert) => pending.has(alert.id) && mayStillRing(alert, now)
-  const wanted = withinRoom(alerts.filter((alert) => isAhead(alert, now) || mayBeLate(alert)))
+  const isLate = (alert: Alert) => pending.has(alert.id) && mayStillRing(alert, now)
+  const wanted = withinRoom(alerts.filter((alert) => isAhead(alert, now) || isLate(alert)))
   const ids = new Set(wanted.map(({ id }) => id))
   for (const id of pending) if (!ids.has(id)) await notifications.cancel(id)
 
   const zone = deviceLocale.timeZone()
   const textOf = (alert: Alert) => JSON.stringify({ ...alert, zone })
   for (const alert of wanted) {
-    if (!given.has(alert.id) && mayBeLate(alert)) given.set(alert.id, textOf(alert))
+    if (!given.has(alert.id) && isLate(alert)) given.set(alert.id, textOf(alert))
   }
-  const missing = wanted.filter(
-    (alert) =>
-      isAhead(alert, now) && !(pending.has(alert.id) && given.get(alert.id) === textOf(alert)),
-  )
+  const isRight = (alert: Alert) => pending.has(alert.id) && given.get(alert.id) === textOf(alert)
+  const missing = wanted.filter((alert) => isAhead(alert, now) && !isRight(alert))
   if (missing.length === 0 || !(await checkNotificationPermission())) return
   for (const alert of missing) {
     if (await ScheduleLocalNotification(alert)) given.set(alert.id, textOf(alert))
