@@ -56,7 +56,8 @@ export async function reminderAlerts(now: number, away: string): Promise<Alert[]
   const reminders = await readRecords('ReminderSchema')
   return reminders.flatMap((reminder) => {
     const { id, reminderName, reminderType, userName } = reminder
-    return turnsOf(reminder, now, userName === away).map(({ time, ring }, place) => ({
+    const isAway = away !== '' && userName === away
+    return turnsOf(reminder, now, isAway).map(({ time, ring }, place) => ({
       id: alertId(id, place),
       title: 'Reminder',
       // The phone repeats the words too, and a date would be that of the first ring.
