@@ -16,7 +16,7 @@ const smallPhone = { ...crampedPhone, locale: 'en-GB' }
 
 const banners = (phone: Page) => phone.getByRole('region', { name: 'Notifications' })
 
-async function pendingAlerts(phone: Page): Promise<{ time: number; repeats: string }[]> {
+async function pendingAlerts(phone: Page): Promise<{ time: number; ring: object }[]> {
   return JSON.parse(await phone.evaluate(() => localStorage['notifications:pending'] ?? '[]'))
 }
 
@@ -57,15 +57,16 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   await button(phone, 'Go to Settings').click()
   await button(phone, 'Allow').click()
   await expect(button(phone, /^Pumping.*16:00/)).toBeVisible()
-  expect(await pendingAlerts(phone)).toMatchObject([{ time: due, repeats: 'never' }])
+  await expect.poll(() => pendingAlerts(phone)).toMatchObject([{ time: due, ring: { at: due } }])
 
   await ring(phone)
   await expect(banners(phone)).toContainText('Pumping')
   await button(phone, 'REPEAT TOMORROW').click()
   const daysLater = (days: number) => due + days * day
+  const atFour = { hour: 16, minute: 0 }
   await expect
     .poll(() => pendingAlerts(phone))
-    .toMatchObject([{ time: daysLater(1), repeats: 'daily' }])
+    .toMatchObject([{ time: daysLater(1), ring: atFour }])
 
   /** The app is closed until an hour after the reminder's time, and started by its notification. */
   async function startByNotification(days: number) {
@@ -79,7 +80,7 @@ test('a reminder rings, is repeated, starts the closed app and is stopped', asyn
   await expect(phone.getByText('MY BABY')).toBeVisible()
   await expect
     .poll(() => pendingAlerts(phone))
-    .toMatchObject([{ time: daysLater(4), repeats: 'daily' }])
+    .toMatchObject([{ time: daysLater(4), ring: atFour }])
 
   await startByNotification(4)
   await button(phone, 'STOP').click()

@@ -1,3 +1,4 @@
+export { matchAlerts, startAlerts } from './alerts/startAlerts'
 export { AddReminderScreen } from './editor/AddReminderScreen'
 export { EditReminderScreen } from './editor/EditReminderScreen'
 export { ReminderScreen } from './list/ReminderScreen'

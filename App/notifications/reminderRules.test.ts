@@ -1,7 +1,7 @@
 import { formatDate, timestampOf, toDate } from '#/shell/dates'
 import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
-import { caughtUpTime, isDue, isOverdue, repeatedTime } from './reminderRules'
+import { asOfNow, caughtUpTime, isDue, isOutOfStep, repeatedTime } from './reminderRules'
 
 /** Times are of 2026, in the phone's zone. */
 const at = (time: string) => toDate(`2026-${time}`).getTime()
@@ -26,44 +26,50 @@ test.each([
 })
 
 test.each([
+  ['a single time', reminder('05-11 09:00', undefined, false), '05-12 09:01', '05-11 09:00'],
+  ['a fixed time in its minute', reminder('05-11 09:00'), '05-11 09:00:59', '05-11 09:00'],
   ['a fixed time', reminder('05-11 09:00'), '05-11 09:01', '05-12 09:00'],
   ['a fixed time days behind', reminder('05-11 09:00'), '05-14 08:00', '05-14 09:00'],
+  ['a countdown in its minute', reminder('05-11 10:00', 45), '05-11 10:00:59', '05-11 10:00'],
   ['a countdown', reminder('05-11 10:00', 45), '05-11 12:00', '05-11 12:15'],
   ['a countdown days behind', reminder('05-11 10:00', 300), '05-13 09:00', '05-13 11:00'],
+  ['a countdown months ahead', reminder('05-11 10:00', 180), '02-01 09:00', '02-01 10:00'],
   ['an empty countdown', reminder('05-11 10:00', 0), '05-13 11:00', '05-14 10:00'],
   ['a negative countdown', reminder('05-11 10:00', -5), '05-11 11:00', '05-12 10:00'],
-])('catching up %s', (_, overdue, now, next) => {
-  expect(shown(caughtUpTime(overdue, at(now)))).toBe(next)
+])('the next time of %s', (_, stored, now, next) => {
+  expect(shown(asOfNow(stored, at(now)).time)).toBe(next)
 })
 
 test.each([
-  ['05-11 08:59:59', true, [false, false]],
-  ['05-11 09:00:59', true, [true, false]],
-  ['05-11 09:01:00', true, [false, true]],
-  ['05-12 09:00:00', false, [false, false]],
-])('due and overdue at %s, repeating: %s', (now, repeats, expected) => {
-  const nine = reminder('05-11 09:00', undefined, repeats)
-  expect([isDue(nine, at(now)), isOverdue(nine, at(now))]).toEqual(expected)
+  ['05-11 09:59:59', [false, false]],
+  ['05-11 10:00:59', [true, false]],
+  ['05-11 10:01:00', [false, true]],
+  ['05-11 08:58:59', [false, true]],
+])('a countdown of an hour for 10:00 is due or out of step at %s', (now, expected) => {
+  const hourly = reminder('05-11 10:00', 60)
+  expect([isDue(hourly, at(now)), isOutOfStep(hourly, at(now))]).toEqual(expected)
 })
 
 describe('in Zurich', () => {
   setPhoneTimeZone('Europe/Zurich')
 
-  test('a daily reminder keeps its time of day over a clock change', () => {
-    expect(shown(caughtUpTime(reminder('02-20 09:00'), at('04-10 08:30')))).toBe('04-10 09:00')
-  })
-
-  test('a daily 02:30 rings at 03:30 in the night that skips it, and at 02:30 again afterwards', () => {
-    const daily = reminder('03-28 02:30')
-    const time = caughtUpTime(daily, at('03-28 02:31'))
-    expect(shown(time)).toBe('03-29 03:30')
-    expect(shown(caughtUpTime({ ...daily, time }, at('03-29 03:31')))).toBe('03-30 02:30')
-  })
-
   test.each([
-    ['New York', '2026-05-11T09:00:00-04:00', '05-11 15:01'],
-    ['Helsinki', '2026-05-11T09:00:00+03:00', '05-11 08:01'],
-  ])('a daily 09:00 that was set in %s goes on at 09:00 in Zurich', (_, time, now) => {
-    expect(shown(caughtUpTime({ ...reminder(now), time }, at(now)))).toBe('05-12 09:00')
+    ['09:00 over a clock change', '2026-02-20T09:00:00+01:00', '04-10 08:30', '04-10 09:00'],
+    ['02:30 in the night that skips it', '2026-03-28T02:30:00+01:00', '03-28 03:00', '03-29 03:30'],
+    ['02:30 after that night', '2026-03-28T02:30:00+01:00', '03-29 04:00', '03-30 02:30'],
+    ['09:00 that was set in New York', '2026-05-11T09:00:00-04:00', '05-11 08:00', '05-11 09:00'],
+    ['09:00 that was set in Helsinki', '2026-05-11T09:00:00+03:00', '05-11 08:01', '05-11 09:00'],
+  ])('a daily %s', (_, time, now, next) => {
+    const daily = asOfNow({ ...reminder(now), time }, at(now))
+    expect(shown(daily.time)).toBe(next)
+    // What the editor shows, and saves.
+    expect(daily.time.slice(11, 19)).toBe(time.slice(11, 19))
+  })
+
+  test('a countdown keeps its length when the clocks go back', () => {
+    const time = '2026-10-25T02:00:00+01:00'
+    const countdown = { ...reminder('10-25 02:00', 120), time }
+    const next = caughtUpTime(countdown, toDate(time).getTime() + 60_000)
+    expect(next).toBe('2026-10-25T04:00:00+01:00')
   })
 })

@@ -1,32 +1,39 @@
 /** What the list and the popups both do with the user's reminders. */
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
-import { cancelReminderAlert } from '#/shell/notifications'
+import { now } from '#/platform/clock'
 import { getStoredUserName } from '#/shell/storedValues'
 import { type ReminderSchema } from '#/storage/records'
 import { deleteReminder, getReminders, repeatReminderAt } from '#/storage/reminderStore'
 
-import { dueAt } from './reminderRules'
+import { asOfNow, dueAt } from './reminderRules'
 
-/** Those of the signed-in user, the earliest first. */
+export const newReminderId = () => String(Math.floor(Math.random() * 1_000_000_000))
+
+/** Those of the signed-in user, as they are stored. */
 export async function readOwnReminders(): Promise<ReminderSchema[]> {
   const userName = await getStoredUserName()
-  const reminders = userName ? await getReminders(userName) : []
-  return reminders.sort((one, other) => dueAt(one) - dueAt(other))
+  return userName ? getReminders(userName) : []
+}
+
+/** With the time at which each is due next, the earliest first. */
+export async function readNextReminders(): Promise<ReminderSchema[]> {
+  const reminders = await readOwnReminders()
+  const at = now()
+  return reminders
+    .map((reminder) => asOfNow(reminder, at))
+    .sort((one, other) => dueAt(one) - dueAt(other))
 }
 
 export function tellFailure(): void {
   ToastMessage(t('generic.error_message'))
 }
 
-/** Deletes a reminder with its pending notification. False, and the user is told, if it stays. */
+/** False, and the user is told, if it stays. */
 export async function removeReminder(id: string): Promise<boolean> {
-  if (await deleteReminder(id)) {
-    tellFailure()
-    return false
-  }
-  await cancelReminderAlert(id).catch(console.warn)
-  return true
+  const failure = await deleteReminder(id)
+  if (failure) tellFailure()
+  return !failure
 }
 
 /** False, and the user is told, if the new time could not be stored. */

@@ -1,5 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
+import { t } from '#/i18n'
+import { matchAlerts, startAlerts } from '#/notifications'
+import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'
@@ -166,6 +169,7 @@ test('milk that was stored without the permission gets the alerts that are switc
   ])
   await keyValueStore.setItem('milk_about_to_expire', 'false')
   setOnline(app, false)
+  const endAlerts = startAlerts(app.store)
   await open('Notifications')
   await toggle('Milk expired')
   expect(switchOf('Milk expired')).not.toBeChecked()
@@ -174,11 +178,13 @@ test('milk that was stored without the permission gets the alerts that are switc
   screen.unmount()
   localStorage.setItem('permission:notifications', 'granted')
   await open('Notifications')
-  await waitFor(() => expect(service.pending.size).toBe(1), patience)
+  await matchAlerts()
+  expect(service.pending.size).toBe(1)
   await toggle('Milk about to expire')
   await waitFor(() => expect(service.pending.size).toBe(2), patience)
   await toggle('Milk expired')
   await waitFor(() => expect(service.pending.size).toBe(1), patience)
+  endAlerts()
 })
 
 test('each switch writes its entry in the form that its readers expect, or jumps back', async () => {

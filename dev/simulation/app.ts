@@ -5,6 +5,7 @@
 import { type GenericAbortSignal, getAdapter } from 'axios'
 
 import { replaceClock } from '#/platform/clock'
+import { startAlerts } from '#/notifications/alerts/startAlerts'
 import { credentials } from '#/platform/credentials'
 import { crashLog } from '#/platform/crashReports/index.web'
 import { databaseFiles } from '#/platform/database'
@@ -19,7 +20,6 @@ import { service } from '#/platform/notifications/index.test-twin'
 import { storeAnswer } from '#/platform/permissions/storedAnswers'
 import { random } from '#/platform/random'
 import { type SignInAnswer, signInService } from '#/platform/signIn'
-import { startMilkAlerts } from '#/services/milk'
 import { startOutbox } from '#/services/sync/outbox'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
@@ -117,10 +117,10 @@ export function startApp(phone: Surroundings) {
   endsWithApp(keyValueStore, ['getItem', 'setItem', 'removeItem', 'multiSet', 'multiRemove'])
   endsWithApp(credentials, ['get', 'set', 'remove'])
   endsWithApp(files, ['exists', 'read', 'write', 'copy', 'remove'])
-  endsWithApp(notifications, ['schedule', 'cancel'])
+  endsWithApp(notifications, ['schedule', 'pendingIds', 'cancel'])
 
   startOutbox(store())
-  startMilkAlerts(store())
+  startAlerts(store())
   startDashboard()
 
   return {

@@ -1,6 +1,5 @@
 import { replaceClock } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
-import { service } from '#/platform/notifications/index.test-twin'
 import { getSendablePictures, keepPicture } from '#/services/sync/pictures'
 import { createAppStore } from '#/state/createAppStore'
 import { HomeActions } from '#/state/home'
@@ -46,13 +45,7 @@ beforeEach(async () => {
   await saveLocal('CaregiverSchema', [{ id: 'oma', name: 'Oma', username: 'nora' }])
   const reminder = { reminderName: 'Vitamin D', category: 1, reminderType: 'FixedTime' }
   const time = '2099-01-01T08:00:00+01:00'
-  await saveLocal('ReminderSchema', [{ ...reminder, id: '0012', time, userName: 'nora' }])
-  const notification = { title: 'Reminder', body: '', data: {}, pressAction: '', channelId: '' }
-  service.pending.set('12', {
-    notification: { ...notification, id: '12' },
-    time: 0,
-    repeats: 'daily',
-  })
+  await saveLocal('ReminderSchema', [{ ...reminder, id: '12', time, userName: 'nora' }])
 })
 
 test('another account finds nothing; what was never sent comes back with its owner', async () => {
@@ -77,7 +70,6 @@ test('another account finds nothing; what was never sent comes back with its own
   expect(await readRecords('AddBaby')).toEqual([])
   expect(await readRecords('CaregiverSchema')).toEqual([])
   expect(await readRecords('ReminderSchema')).toEqual([])
-  expect(service.pending.size).toBe(0)
   const { timer, home, user } = store.getState()
   expect(timer).toEqual(initial.timer)
   expect(home).toMatchObject({ selected_baby: {}, onStopIntervals: false })

@@ -3,7 +3,6 @@ import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
 import { dropBabySwitch } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
-import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
 import { HomeActions } from '#/state/home'
 import { forgetAccount } from '#/state/reducers'
@@ -38,8 +37,6 @@ export async function clearPreviousAccount(
   account: string,
   dispatch: Dispatch<Action>,
 ): Promise<void> {
-  await cancelNotifications()
-  await cancelReminderAlerts()
   await setUnsentAside(account)
   await dropBabySwitch()
   await withPumpLinkStopped(dispatch, async () => {

@@ -7,7 +7,6 @@ import { dropBabySwitch } from '#/services/sync/babySwitch'
 import { dropAllPictures } from '#/services/sync/pictures'
 import { dropRefusals } from '#/services/sync/refusedEntries'
 import { GlobalConstants } from '#/shell/constants'
-import { cancelNotifications, cancelReminderAlerts } from '#/shell/notifications'
 import { type AccountDeletion, AppActions } from '#/state/app'
 import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
@@ -82,8 +81,6 @@ export function finishDeletion({ dispatch, getState }: RootStore): Promise<void>
       await takeAllSteps([
         prepareRestart,
         ...sessionEndings,
-        cancelNotifications,
-        cancelReminderAlerts,
         dropAllPictures,
         dropBabySwitch,
         () => dropRefusals(account),

@@ -2,7 +2,6 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { sendRequest } from '#/services/requests'
 import { endSession } from '#/services/server/session'
 import { GlobalConstants } from '#/shell/constants'
-import { cancelNotifications } from '#/shell/notifications'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -44,7 +43,6 @@ function clearCache({ dispatch, getState }: RootStore): Promise<void> {
     // The server knows the session by its cookies, which go next.
     () => Promise.race([sendRequest(dispatch, AppActions.signOut()), pause(goodbyeTime)]),
     endSession,
-    cancelNotifications,
     () => removeProfile(username),
     ...pictureRemovals,
     removeReceivedFiles,

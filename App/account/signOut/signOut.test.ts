@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 
 import { replaceClock } from '#/platform/clock'
+import { matchAlerts, startAlerts } from '#/notifications'
 import { credentials } from '#/platform/credentials'
 import { pathForSharing } from '#/platform/files/copies'
 import { stored as storedFiles } from '#/platform/files/index.test-twin'
@@ -30,6 +31,7 @@ import { deleteAccount, finishDeletion } from './deleteAccount'
 import { logOut } from './logOut'
 
 let app: TestApp
+let endAlerts: () => void
 const username = 'leyla@example.com'
 const photo = { of: 'entry', id: 'photo' } as const
 
@@ -58,11 +60,16 @@ beforeEach(async () => {
   const copies = [pathForSharing('badge.png'), 'cache/ImagePicker/1.jpg', 'cache/shared/1.xlsx']
   for (const path of copies) storedFiles.set(path, Buffer.from('copy'))
   await saveLocal('CaregiverSchema', [{ id: 'oma', name: 'Oma', username }])
-  await saveLocal('ReminderSchema', [{ id: '12', userName: username }])
-  const notification = { id: '12', title: '', body: '', data: {}, pressAction: '', channelId: '' }
-  service.pending.set('12', { notification, time: 0, repeats: 'daily' })
+  localStorage.setItem('permission:notifications', 'granted')
+  endAlerts = startAlerts(app.store)
+  await saveLocal('ReminderSchema', [
+    { id: '12', userName: username, time: trackAt, repeatType: true },
+  ])
 })
-afterEach(() => app.stop())
+afterEach(() => {
+  endAlerts()
+  return app.stop()
+})
 
 const types = ['Tracking', 'AlbumSchema', 'CaregiverSchema', 'ReminderSchema'] as const
 const counts = () => Promise.all(types.map(async (type) => (await readRecords(type)).length))
@@ -108,6 +115,7 @@ test('a log-out without a network keeps what is unsent, the reminders, and whose
   expect(await accountOnPhone()).toBe(username)
   expect(await counts()).toEqual([1, 1, 1, 1])
   expect(await findPicture(photo)).toBeDefined()
+  await matchAlerts()
   expect(service.pending.has('12')).toBe(true)
 })
 
@@ -143,6 +151,7 @@ test('nothing of a deleted account stays, on the phone or in the sessions and fa
   expect(app.store.getState().app.accountDeletion).toEqual({ step: 'done' })
   expect(await accountOnPhone()).toBeNull()
   expect(await counts()).toEqual([0, 0, 0, 0])
+  await matchAlerts()
   expect([storedFiles.size, service.pending.size]).toEqual([0, 0])
 
   const { store } = app.server

@@ -35,8 +35,6 @@ const removedValues = [
   GlobalConstants.VIRTUAL_FREEZER_CONGRTS_NOTIF,
   GlobalConstants.MILK_ABOUT_TO_EXPIRE_NOTIF,
   GlobalConstants.MILK_EXPIRE_NOTIF,
-  GlobalConstants.VIRTUAL_FREEZER1_NOTIFS,
-  GlobalConstants.VIRTUAL_FREEZER2_NOTIFS,
   GlobalConstants.IS_VIRTUAL_FREEZER,
   GlobalConstants.PUMPING_IS_VIRTUAL_FREEZER,
   GlobalConstants.START_TIMESTAMP_SLEEP,

@@ -6,9 +6,9 @@ import { now } from '#/platform/clock'
 import { logInBackground } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { useAppRoute } from '#/shell/navigation'
-import { newNotificationId } from '#/shell/notifications'
 import { createReminderItem } from '#/storage/reminderStore'
 
+import { newReminderId } from '../reminders'
 import { ReminderEditor } from './ReminderEditor'
 import { applyVoicePrefill, initReminder, reminderTypeOf } from './reminderForm'
 import { useReminderSave } from './useReminderSave'
@@ -18,8 +18,7 @@ const spokenSaveDelay = 2000
 
 export function AddReminderScreen() {
   const spoken = useAppRoute<'AddReminderScreen'>().params?.voiceData
-  /** It is the id of its notification too. */
-  const [id] = useState(newNotificationId)
+  const [id] = useState(newReminderId)
   const [form, setForm] = useState(() =>
     spoken ? applyVoicePrefill(initReminder(now()), spoken) : initReminder(now()),
   )

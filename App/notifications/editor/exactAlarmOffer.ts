@@ -4,13 +4,14 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { isAndroid } from '#/platform/os'
 import { permissions } from '#/platform/permissions'
 import { GlobalConstants } from '#/shell/constants'
-import { scheduleReminderNotification } from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
+
+import { renewAlerts } from '../alerts/startAlerts'
 
 async function request(): Promise<void> {
   const [status] = await permissions.request(['exactAlarms'])
   // What was scheduled without the permission stays inexact.
-  if (status === 'granted') await scheduleReminderNotification()
+  if (status === 'granted') await renewAlerts()
 }
 
 /** From Android 14 on a reminder can be late unless the user allows exact alarms. She is asked once. */

@@ -61,6 +61,7 @@ export function applyVoicePrefill(form: ReminderForm, spoken: SpokenReminder): R
   }
 }
 
+/** Its time has to be written as this phone's clock shows it. */
 export function loadSavedInfo(reminder: ReminderSchema): ReminderForm {
   const { category, type, description, countdownHours, countdownMinutes } = reminder
   return {
@@ -68,7 +69,7 @@ export function loadSavedInfo(reminder: ReminderSchema): ReminderForm {
     type,
     description,
     isCountdown: isCountdown(reminder),
-    fixedTime: wallTimeOf(reminder.time),
+    fixedTime: reminder.time.slice(0, 16),
     repeatsDaily: reminder.repeatType,
     countdownHours,
     countdownMinutes,

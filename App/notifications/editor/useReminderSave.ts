@@ -3,7 +3,6 @@ import { ToastMessage } from '#/components/toast'
 import { useOneAtATime } from '#/components/useOneAtATime'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
-import { scheduleReminderNotification } from '#/shell/notifications'
 import { getStoredUserName } from '#/shell/storedValues'
 import { type Failure } from '#/storage/failure'
 import { type ReminderSchema } from '#/storage/records'
@@ -31,7 +30,6 @@ export function useReminderSave({ id, write, savedMessage }: Options) {
     // Without an owner the reminder would be in nobody's list.
     if (!userName || (await write({ ...content, id, userName }))) return tellFailure()
     ToastMessage(savedMessage)
-    void scheduleReminderNotification()
     leave()
     await offerExactAlarms().catch(console.warn)
   }

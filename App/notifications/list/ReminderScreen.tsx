@@ -10,6 +10,7 @@ import { HeaderTitle } from '#/components/headers'
 import { LongList } from '#/components/list'
 import { Screen, StateView } from '#/components/screen'
 import { Touchable } from '#/components/Touchable'
+import { useReturnToFront } from '#/components/useReturnToFront'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { now } from '#/platform/clock'
@@ -19,7 +20,7 @@ import { type ReminderSchema } from '#/storage/records'
 
 import { CategoryDrawing } from '../CategoryDrawing'
 import { ReminderCalendar } from '../ReminderCalendar'
-import { readOwnReminders, removeReminder } from '../reminders'
+import { readNextReminders, removeReminder } from '../reminders'
 import { FiredReminderDialog } from './FiredReminderDialog'
 import { ReminderRow } from './ReminderRow'
 
@@ -32,13 +33,14 @@ export function ReminderScreen() {
   const [day, setDay] = useState(() => dayOf(now()))
   const [isNarrowed, setNarrowed] = useState(false)
 
-  const load = useCallback(() => orElse('failed' as const, readOwnReminders).then(setStored), [])
+  const load = useCallback(() => orElse('failed' as const, readNextReminders).then(setStored), [])
   useFocusEffect(
     useCallback(() => {
       setNarrowed(false)
       void load()
     }, [load]),
   )
+  useReturnToFront(() => void load())
 
   const all = typeof stored === 'string' ? [] : stored
   const shown = isNarrowed ? all.filter(({ time }) => dayOf(time) === day) : all

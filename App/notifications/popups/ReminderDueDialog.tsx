@@ -1,14 +1,12 @@
 import { useEffect, useState } from 'react'
 
-import { deviceLocale } from '#/platform/locale'
 import { notifications } from '#/platform/notifications'
 import { isAndroid } from '#/platform/os'
 import { startPeriodicTimer } from '#/platform/periodicTimer'
-import { reminderText } from '#/shell/notifications'
 import { type ReminderSchema } from '#/storage/records'
 
+import { reminderText } from '../alerts/reminderAlerts'
 import { ReminderDialog } from '../ReminderDialog'
-import { startBackgroundRounds } from './backgroundRounds'
 import { alertChannel, getReminderTime, repeatDueReminder, stopDueReminder } from './dueCheck'
 
 /** Shorter than a minute, so that no minute is missed. */
@@ -23,7 +21,6 @@ export function ReminderDueDialog() {
     const show = (reminders: ReminderSchema[]) => setDue((shown) => reminders.at(-1) ?? shown)
     return startPeriodicTimer(() => getReminderTime().then(show, console.warn), checkPeriod)
   }, [])
-  useEffect(() => startBackgroundRounds(), [])
 
   if (!due) return null
   const hide = () => setDue(undefined)
@@ -35,7 +32,7 @@ export function ReminderDueDialog() {
 
   return (
     <ReminderDialog
-      title={reminderText(due, deviceLocale.uses24HourClock())}
+      title={reminderText(due.reminderName, due.time)}
       reminderType={due.reminderType}
       onClose={answer(stopDueReminder)}
       onPressYes={answer(repeatDueReminder)}

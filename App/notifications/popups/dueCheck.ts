@@ -1,12 +1,11 @@
 import { now } from '#/platform/clock'
-import { deviceLocale } from '#/platform/locale'
 import { type ImmediateNotification, notifications } from '#/platform/notifications'
 import { NavigationService } from '#/shell/navigation'
-import { reminderText, scheduleReminderNotification } from '#/shell/notifications'
 import { type ReminderSchema } from '#/storage/records'
 import { repeatReminderAt } from '#/storage/reminderStore'
 
-import { caughtUpTime, isDue, isOverdue, repeatedTime } from '../reminderRules'
+import { reminderText } from '../alerts/reminderAlerts'
+import { asOfNow, caughtUpTime, isDue, isOutOfStep, repeatedTime } from '../reminderRules'
 import { readOwnReminders, removeReminder, repeatReminder } from '../reminders'
 
 export const alertChannel = { id: 'default', name: 'Default Channel' }
@@ -16,11 +15,6 @@ function closeList(): void {
   if (NavigationService.routeInFront() === 'ReminderScreen') {
     NavigationService.popToTopStack()
   }
-}
-
-async function afterMove(): Promise<void> {
-  closeList()
-  await scheduleReminderNotification()
 }
 
 export async function stopDueReminder({ id }: ReminderSchema): Promise<void> {
@@ -34,31 +28,33 @@ export async function stopDueReminder({ id }: ReminderSchema): Promise<void> {
 export async function repeatDueReminder(due: ReminderSchema): Promise<void> {
   const at = now()
   const repeated = { ...due, time: repeatedTime(due, at), repeatType: true }
-  const time = isOverdue(repeated, at) ? caughtUpTime(repeated, at) : repeated.time
-  if (await repeatReminder(due.id, time)) await afterMove()
+  if (await repeatReminder(due.id, asOfNow(repeated, at).time)) closeList()
 }
 
-export function alertOf(reminder: ReminderSchema): ImmediateNotification {
+export function alertOf({ reminderName, time }: ReminderSchema): ImmediateNotification {
   return {
     title: 'Reminder',
-    body: reminderText(reminder, deviceLocale.uses24HourClock()),
+    body: reminderText(reminderName, time),
     data: {},
     pressAction: 'reminder',
     channelId: alertChannel.id,
   }
 }
 
-/** Rings the reminders of this minute and resolves to them; moves the overdue ones forward. */
+/** The repeating reminders that rang at the last check. */
+let ringing: readonly string[] = []
+
+/** Rings the reminders of this minute and resolves to them; countdowns that are out of step go on. */
 export async function getReminderTime(): Promise<ReminderSchema[]> {
   const reminders = await readOwnReminders()
   const at = now()
-  const overdue = reminders.filter((reminder) => isOverdue(reminder, at))
-  const failures = await Promise.all(
-    overdue.map((reminder) => repeatReminderAt(reminder.id, caughtUpTime(reminder, at))),
-  )
-  if (failures.some((failure) => !failure)) await afterMove()
+  const late = reminders.filter((reminder) => isOutOfStep(reminder, at))
+  await Promise.all(late.map((each) => repeatReminderAt(each.id, caughtUpTime(each, at))))
 
-  const due = reminders.filter((reminder) => isDue(reminder, at))
+  const due = reminders.map((reminder) => asOfNow(reminder, at)).filter((each) => isDue(each, at))
+  const dueIds = due.map(({ id }) => id)
+  if (ringing.some((id) => !dueIds.includes(id))) closeList()
+  ringing = due.filter(({ repeatType }) => repeatType).map(({ id }) => id)
   // The dialog shows also where the phone refuses the notification.
   for (const reminder of due) notifications.display(alertOf(reminder)).catch(console.warn)
   return due

@@ -52,6 +52,17 @@ test('the birthday prompt is put off for two hours, or for good', async () => {
   expect(await checkBirthdayPopup([baby(3, 'another')])).toBeUndefined()
 })
 
+test('what was put off while the clock was wrong comes back once it is right', async () => {
+  const babies = [baby(10)]
+  time = '13 11:30'
+  await checkBirthdayPopup(babies)
+  await postponeBirthdayPopup('ida')
+  await postponeCPPopup()
+  time = '11 11:30'
+  expect(await checkBirthdayPopup(babies)).toBe(babies[0])
+  expect(await checkCPPopup()).toBe(true)
+})
+
 test('twins are each put off by themselves, and their offers end the day after', async () => {
   const twins = [baby(-14, 'ida'), baby(-14, 'theo')]
   for (const babyId of ['theo', 'ida']) {

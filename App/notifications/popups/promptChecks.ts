@@ -24,21 +24,29 @@ type Baby = Pick<AddBaby, 'babyId' | 'birthday'>
 
 const postponement = 2 * 60 * 60_000
 
+/** Nothing is put off for longer: a later time was noted while the clock was wrong, or in another zone. */
+const isPutOff = (until: number) => until > now() && until <= now() + postponement
+
 const isOn = async (key: string) => (await getStoredText(key)) !== 'false'
 
 function withTime<Entry extends object>(entries: readonly Entry[], babyId: string, time: string) {
   return entries.map((entry) => (isEntryOf(entry, babyId) ? { ...entry, time } : entry))
 }
 
+const daysOfPause = 2
+
 export async function checkCPPopup(): Promise<boolean> {
   if (!(await isOn(GlobalConstants.CP_POPUP_NOTIF))) return false
   const firstDay = await getStoredText(GlobalConstants.CP_NOTIFICATION_FIREDATE)
-  return firstDay !== null && checkDays(firstDay) <= 0
+  if (firstDay === null) return false
+  const daysLeft = checkDays(firstDay)
+  return daysLeft <= 0 || daysLeft > daysOfPause
 }
 
 /** The personalisation is offered from the day after tomorrow on. */
 export function postponeCPPopup(): Promise<void> {
-  return keyValueStore.setItem(GlobalConstants.CP_NOTIFICATION_FIREDATE, addDays(dayOf(now()), 2))
+  const firstDay = addDays(dayOf(now()), daysOfPause)
+  return keyValueStore.setItem(GlobalConstants.CP_NOTIFICATION_FIREDATE, firstDay)
 }
 
 export type ConfidenceKind = 'preBca' | 'postBca'
@@ -75,7 +83,7 @@ export async function checkBCAPopup(
       const added = { id: babyId, completed: 'false', time: confidenceTime(now()) }
       await changeStoredList(key, (stored) => [...stored, added])
     }
-    if (!entry || readConfidenceTime(entry.time) <= now()) due = babyId
+    if (!entry || !isPutOff(readConfidenceTime(entry.time))) due = babyId
   }
   return due
 }
@@ -94,7 +102,7 @@ export async function checkBirthdayPopup<Expected extends Baby>(
   if (!baby || !(await isOn(GlobalConstants.BIRTHDAY_POPUP_NOTIF))) return undefined
   const entries = await readStoredList<BirthdayPopupEntry>(GlobalConstants.SCHEDULED_NOTIFICATIONS)
   const entry = entries.find((each) => isEntryOf(each, baby.babyId))
-  if (entry) return toDate(entry.time).getTime() <= now() ? baby : undefined
+  if (entry) return isPutOff(toDate(entry.time).getTime()) ? undefined : baby
   await addBirthdayPopup(baby.babyId)
   return baby
 }

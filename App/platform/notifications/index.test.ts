@@ -1,14 +1,19 @@
 import { type NotificationRequestInput } from 'expo-notifications'
 
-import { replaceClock } from '#/platform/clock'
+import { isIos } from '#/platform/os'
 
 import { notifications } from './index'
 
-/** The phone's service, as far as it is asked: what is pending, by key. */
+/** The phone's service, as far as it is asked: what is pending, by id. */
 jest.mock('expo-notifications', () => {
-  const pending = new Map<string, unknown>()
+  const pending = new Map<string, NotificationRequestInput>()
   return {
-    SchedulableTriggerInputTypes: { DAILY: 'daily', DATE: 'date' },
+    SchedulableTriggerInputTypes: {
+      CALENDAR: 'calendar',
+      DAILY: 'daily',
+      DATE: 'date',
+      WEEKLY: 'weekly',
+    },
     setNotificationHandler: () => {},
     getLastNotificationResponse: () => ({
       notification: {
@@ -20,14 +25,15 @@ jest.mock('expo-notifications', () => {
     }),
     clearLastNotificationResponse: () => {},
     addNotificationResponseReceivedListener: () => {},
-    cancelScheduledNotificationAsync: async (key: string) => void pending.delete(key),
+    getAllScheduledNotificationsAsync: async () => [...pending.values()],
+    cancelScheduledNotificationAsync: async (id: string) => void pending.delete(id),
     scheduleNotificationAsync: async (request: NotificationRequestInput) =>
-      void pending.set(request.identifier ?? '', request.trigger),
+      void pending.set(request.identifier ?? '', request),
     pending,
   }
 })
 
-const { pending } = jest.requireMock<{ pending: Map<string, { type: string; date: unknown }> }>(
+const { pending } = jest.requireMock<{ pending: Map<string, NotificationRequestInput> }>(
   'expo-notifications',
 )
 
@@ -40,34 +46,35 @@ const reminder = {
   channelId: 'talvessa',
 }
 
-const at = (text: string) => new Date(text).getTime()
+const at = Date.UTC(2026, 4, 20, 9, 0, 30)
+const onTheCalendar = { year: 2026, month: 5, day: 20, hour: 9, minute: 0, second: 30 }
 
-test('a daily repeat that starts in some days is handed over day by day until its first day is next', async () => {
-  let moment = at('2026-05-10T12:00:00')
-  const restoreClock = replaceClock(() => moment)
-  const first = at('2026-05-20T09:00:00')
-
-  await notifications.schedule(reminder, first, 'daily')
-  expect([...pending.keys()]).toEqual(['12', '12/1', '12/2', '12/3', '12/4', '12/5', '12/6'])
-  expect(pending.get('12/6')).toMatchObject({ type: 'date', date: at('2026-05-26T09:00:00') })
-
-  moment = at('2026-05-19T12:00:00')
-  await notifications.schedule(reminder, first, 'daily')
-  expect([...pending]).toEqual([
-    ['12', { type: 'daily', hour: 9, minute: 0, channelId: 'talvessa' }],
-  ])
-  restoreClock()
-})
-
-test('cancelling withdraws every day, also when it directly follows the scheduling', async () => {
-  void notifications.schedule(reminder, at('2999-01-01T09:00:00'), 'daily')
+test.each([
+  [
+    { at },
+    isIos
+      ? { type: 'calendar', timezone: 'UTC', ...onTheCalendar }
+      : { type: 'date', date: at, channelId: 'talvessa' },
+  ],
+  [
+    { hour: 9, minute: 5 },
+    { type: 'daily', hour: 9, minute: 5, channelId: 'talvessa' },
+  ],
+  [
+    { weekday: 1, hour: 9, minute: 5 },
+    { type: 'weekly', weekday: 1, hour: 9, minute: 5, channelId: 'talvessa' },
+  ],
+])('%j is handed over as the phone understands it', async (ring, trigger) => {
+  await notifications.schedule(reminder, ring)
+  expect(pending.get('12')?.trigger).toEqual(trigger)
+  expect(await notifications.pendingIds()).toEqual(['12'])
   await notifications.cancel('12')
-  expect(pending.size).toBe(0)
+  expect(await notifications.pendingIds()).toEqual([])
 })
 
-test('a press on any of the days reports the notification under its own id', async () => {
+test('a press reports the notification', async () => {
   expect(await notifications.launchNotification()).toEqual({
-    id: '12',
+    id: '12/3',
     title: 'Reminder',
     body: 'Pump',
     data: { id: 12 },

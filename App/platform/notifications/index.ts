@@ -1,30 +1,18 @@
 import { AppState } from 'react-native'
 import * as Notifications from 'expo-notifications'
 
-import { now } from '#/platform/clock'
+import { isAndroid } from '#/platform/os'
 
-import { canRepeatFromNow, daysFrom } from './occurrences'
 import {
   type ImmediateNotification,
-  type LocalNotification,
   type LocalNotifications,
   type NotificationEvent,
+  type Ring,
 } from './types'
 
 export type * from './types'
 
-/**
- * The service's daily repeat can't wait for a first day. Until that day is the next one, the alerts
- * of its first week are handed over one by one; scheduling again in that week, which every change
- * of a reminder does, turns them into the endless repeat.
- */
-const separateDays = 7
-
-/** Keys of the separate days: the notification's own id, then "id/1", "id/2" and so on. */
-const dayKeys = (id: string) =>
-  Array.from({ length: separateDays }, (_, day) => (day === 0 ? id : `${id}/${day}`))
-
-const { DAILY, DATE } = Notifications.SchedulableTriggerInputTypes
+const { CALENDAR, DAILY, DATE, WEEKLY } = Notifications.SchedulableTriggerInputTypes
 
 Notifications.setNotificationHandler({
   handleNotification: async () => ({
@@ -35,32 +23,37 @@ Notifications.setNotificationHandler({
   }),
 })
 
-/** One call is several requests to the service; two calls for one id must not mix theirs. */
-let lastCall: Promise<void> = Promise.resolve()
-function inTurn(call: () => Promise<void>): Promise<void> {
-  const result = lastCall.then(call)
-  lastCall = result.catch(() => {})
-  return result
-}
-
-async function withdraw(keys: string[]): Promise<void> {
-  await Promise.all(keys.map((key) => Notifications.cancelScheduledNotificationAsync(key)))
-}
-
 function contentOf({ title, body, data, pressAction }: ImmediateNotification) {
   return { title, body, data: { ...data, pressAction }, sound: 'default' }
 }
 
-function hand(
-  notification: LocalNotification,
-  key: string,
-  trigger: Notifications.SchedulableNotificationTriggerInput,
-): Promise<string> {
-  return Notifications.scheduleNotificationAsync({
-    identifier: key,
-    content: contentOf(notification),
-    trigger,
-  })
+type Trigger = Notifications.SchedulableNotificationTriggerInput
+
+/**
+ * An iPhone counts the seconds down to a moment, also while its clock is set right. By a date of the
+ * calendar it goes by the clock, as Android does.
+ */
+function singleTrigger(at: number, channelId: string): Trigger {
+  if (isAndroid) return { type: DATE, date: at, channelId }
+  const date = new Date(at)
+  return {
+    type: CALENDAR,
+    timezone: 'UTC',
+    year: date.getUTCFullYear(),
+    month: date.getUTCMonth() + 1,
+    day: date.getUTCDate(),
+    hour: date.getUTCHours(),
+    minute: date.getUTCMinutes(),
+    second: date.getUTCSeconds(),
+  }
+}
+
+function triggerOf(ring: Ring, channelId: string): Trigger {
+  if ('at' in ring) return singleTrigger(ring.at, channelId)
+  const { weekday, ...time } = ring
+  return weekday
+    ? { type: WEEKLY, weekday, ...time, channelId }
+    : { type: DAILY, ...time, channelId }
 }
 
 function pressed(response: Notifications.NotificationResponse): NotificationEvent['detail'] {
@@ -68,7 +61,7 @@ function pressed(response: Notifications.NotificationResponse): NotificationEven
   const { pressAction, ...data } = content.data ?? {}
   return {
     notification: {
-      id: identifier.replace(/\/\d+$/, ''),
+      id: identifier,
       title: content.title ?? '',
       body: content.body ?? '',
       data,
@@ -107,29 +100,18 @@ export const notifications: LocalNotifications = {
     })
   },
 
-  schedule: (notification, time, repeats) =>
-    inTurn(async () => {
-      const { id, channelId } = notification
-      const keys = dayKeys(id)
-      if (repeats === 'daily' && !canRepeatFromNow(time, now())) {
-        const days = daysFrom(time, separateDays)
-        await Promise.all(
-          keys.map((key, day) =>
-            hand(notification, key, { type: DATE, date: days[day] ?? time, channelId }),
-          ),
-        )
-        return
-      }
-      await withdraw(keys.slice(1))
-      const date = new Date(time)
-      await hand(
-        notification,
-        id,
-        repeats === 'daily'
-          ? { type: DAILY, hour: date.getHours(), minute: date.getMinutes(), channelId }
-          : { type: DATE, date, channelId },
-      )
-    }),
+  async schedule(notification, ring) {
+    await Notifications.scheduleNotificationAsync({
+      identifier: notification.id,
+      content: contentOf(notification),
+      trigger: triggerOf(ring, notification.channelId),
+    })
+  },
+
+  async pendingIds() {
+    const pending = await Notifications.getAllScheduledNotificationsAsync()
+    return pending.map(({ identifier }) => identifier)
+  },
 
   async display(notification) {
     await Notifications.scheduleNotificationAsync({
@@ -139,7 +121,7 @@ export const notifications: LocalNotifications = {
     })
   },
 
-  cancel: (id) => inTurn(() => withdraw(dayKeys(id))),
+  cancel: (id) => Notifications.cancelScheduledNotificationAsync(id),
 
   async launchNotification() {
     return launchResponse && pressed(launchResponse).notification

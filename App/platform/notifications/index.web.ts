@@ -6,8 +6,7 @@
 import { now } from '#/platform/clock'
 
 import { showBanner } from './banner'
-import { nextOccurrence } from './occurrences'
-import { accept, type Pending } from './pending'
+import { accept, afterRinging, type Pending } from './pending'
 import {
   type LocalNotification,
   type LocalNotifications,
@@ -64,14 +63,7 @@ function deliverDue(arrival: Arrival): void {
   const pending = readPending()
   const due = pending.filter(({ time }) => time <= now())
   if (due.length === 0) return
-  const isOver = ({ time, repeats }: Pending) => repeats === 'never' && time <= now()
-  writePending(
-    pending
-      .filter((item) => !isOver(item))
-      .map((item) =>
-        due.includes(item) ? { ...item, time: nextOccurrence(item.time, now()) } : item,
-      ),
-  )
+  writePending(afterRinging(pending, now()))
   due.forEach(({ notification }) => show(notification, arrival))
 }
 
@@ -91,13 +83,16 @@ export const notifications: LocalNotifications = {
     start()
   },
 
-  async schedule(notification, time, repeats) {
+  async schedule(notification, ring) {
     start()
-    const accepted = accept(notification, time, repeats, now())
-    writePending([
-      ...readPending().filter((item) => item.notification.id !== notification.id),
-      accepted,
-    ])
+    const others = readPending().filter((item) => item.notification.id !== notification.id)
+    const accepted = accept(notification, ring, now(), others.length)
+    if (accepted) writePending([...others, accepted])
+  },
+
+  async pendingIds() {
+    start()
+    return readPending().map(({ notification }) => notification.id)
   },
 
   async display(notification) {

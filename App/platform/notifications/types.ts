@@ -33,15 +33,21 @@ export interface NotificationChannel {
   name: string
 }
 
-export type Repetition = 'daily' | 'never'
+/**
+ * When a notification rings: at one moment, or from now on whenever the clock on the wall shows this
+ * time, every day or on one weekday (1 is Sunday).
+ */
+export type Ring = { at: number } | { hour: number; minute: number; weekday?: number }
 
 export interface LocalNotifications {
   createChannel(channel: NotificationChannel): Promise<void>
   /**
-   * Replaces a pending notification of the same id. One that repeats daily is first due at `time`
-   * or, when that has passed, at its next occurrence; a single one must lie ahead.
+   * Replaces a pending notification of the same id. A single moment must lie ahead. An iPhone keeps 64
+   * and drops any other without a word; Android refuses about the 500th.
    */
-  schedule(notification: LocalNotification, time: number, repeats: Repetition): Promise<void>
+  schedule(notification: LocalNotification, ring: Ring): Promise<void>
+  /** The ids of those that are still to ring. */
+  pendingIds(): Promise<readonly string[]>
   /** Shows a notification at once, beside those that are there already. */
   display(notification: ImmediateNotification): Promise<void>
   /** Does nothing when none is pending. */

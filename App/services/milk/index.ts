@@ -1,6 +1,5 @@
 export { ContainerType, Location } from '#/shell/entryCodes'
 
-export { startMilkAlerts } from './alerts'
 export {
   afterMove,
   afterUse,

@@ -1,13 +1,8 @@
 /** The switches that the phone keeps, by the `Key` of their row. A missing entry always means on. */
 import { type TextKey } from '#/i18n'
+import { matchAlerts } from '#/notifications'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
-import {
-  cancelFreezer1Notifications,
-  cancelFreezer2Notifications,
-  scheduleFreezer1Notifications,
-  scheduleFreezer2Notifications,
-} from '#/shell/notifications'
 import { getStoredText } from '#/shell/storedValues'
 
 export interface StoredSwitch {
@@ -16,20 +11,20 @@ export interface StoredSwitch {
   label: TextKey
   /** The entry says "never show again": it holds "true" for off, and is removed for on. */
   isNeverAgain?: true
-  /** The switch governs scheduled notifications, which need the system's permission. */
-  scheduled?: { on(): Promise<void>; off(): Promise<void> }
+  /** The switch governs alerts of the phone, which need the system's permission. */
+  hasAlerts?: true
 }
 
 export const storedSwitches: Readonly<Record<string, StoredSwitch>> = {
   'Milk About to Expire': {
     entry: GlobalConstants.MILK_ABOUT_TO_EXPIRE_NOTIF,
     label: 'accessibility_labels.milk_about_to_expire',
-    scheduled: { on: scheduleFreezer2Notifications, off: cancelFreezer2Notifications },
+    hasAlerts: true,
   },
   'Milk Expired': {
     entry: GlobalConstants.MILK_EXPIRE_NOTIF,
     label: 'accessibility_labels.milk_expired',
-    scheduled: { on: scheduleFreezer1Notifications, off: cancelFreezer1Notifications },
+    hasAlerts: true,
   },
   'Missing Milk Volume': {
     entry: GlobalConstants.VOLUME_NEVER_SHOW_AGAIN,
@@ -68,18 +63,11 @@ export async function readSwitch({ entry, isNeverAgain }: StoredSwitch): Promise
   return (await getStoredText(entry)) !== (isNeverAgain ? 'true' : 'false')
 }
 
-/** The entry comes first: the scheduler goes by it. */
+/** The entry comes first: the alerts go by it. */
 export async function writeSwitch(stored: StoredSwitch, isOn: boolean): Promise<void> {
-  const { entry, isNeverAgain, scheduled } = stored
+  const { entry, isNeverAgain, hasAlerts } = stored
   if (!isNeverAgain) await keyValueStore.setItem(entry, String(isOn))
   else if (isOn) await keyValueStore.removeItem(entry)
   else await keyValueStore.setItem(entry, 'true')
-  await scheduled?.[isOn ? 'on' : 'off']()
-}
-
-/** Once notifications are allowed, milk that was stored before gets its alerts. None comes twice. */
-export async function catchUpOnAlerts(): Promise<void> {
-  for (const stored of Object.values(storedSwitches)) {
-    if (stored.scheduled && (await readSwitch(stored))) await writeSwitch(stored, true)
-  }
+  if (hasAlerts) await matchAlerts()
 }

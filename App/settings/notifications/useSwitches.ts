@@ -8,7 +8,7 @@ import { showFailureAlert } from '#/shell/failures'
 import { checkNotificationPermission } from '#/shell/notifications'
 import { report } from '#/shell/report'
 
-import { catchUpOnAlerts, readSwitch, storedSwitches, writeSwitch } from './switches'
+import { readSwitch, storedSwitches, writeSwitch } from './switches'
 
 type SwitchProps = Omit<ComponentProps<typeof SwitchRow>, 'label'>
 
@@ -21,9 +21,6 @@ function useNotificationPermission(): boolean | undefined {
   const [isGranted, setGranted] = useState<boolean>()
   useEffect(() => void mayNotify().then(setGranted), [])
   useReturnToFront(() => void mayNotify().then(setGranted))
-  useEffect(() => {
-    if (isGranted) catchUpOnAlerts().catch(reportError)
-  }, [isGranted])
   return isGranted
 }
 
@@ -59,7 +56,7 @@ export function useSwitches(): ((key: string) => SwitchProps | undefined) | unde
     }
     const stored = storedSwitches[key]
     if (!stored) return undefined
-    const isLocked = Boolean(stored.scheduled) && !isGranted
+    const isLocked = Boolean(stored.hasAlerts) && !isGranted
     const show = (isOn: boolean) => setPositions((before) => ({ ...before, [key]: isOn }))
     return {
       accessibilityLabel: t(stored.label),

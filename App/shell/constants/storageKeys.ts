@@ -111,10 +111,6 @@ const noticeKeys = {
   BCA_AFTER_BIRTH_NOTIFICATION: 'bca_after_birth_notification',
   EXACT_ALARMS_OFFERED: 'exact_alarms_offered',
   CP_NOTIFICATION_FIREDATE: 'cp_notification_firedate',
-  /** Scheduled notices of expired milk. */
-  VIRTUAL_FREEZER1_NOTIFS: 'virtual_freezer1_notifs',
-  /** Scheduled notices of milk about to expire. */
-  VIRTUAL_FREEZER2_NOTIFS: 'virtual_freezer2_notifs',
 } as const
 
 /** Keys of the key-value store. */

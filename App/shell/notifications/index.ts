@@ -1,14 +1,5 @@
 export { type NotificationData, readScreenTarget, type ScreenTarget } from './notificationData'
 export {
-  cancelFreezer1Notifications,
-  cancelFreezer2Notifications,
-  cancelNotifications,
-  matchMilkNotifications,
-  scheduleFreezer1Notifications,
-  scheduleFreezer2Notifications,
-} from './milkNotifications'
-export { diffInSecs, type MilkNotificationEntry } from './milkRules'
-export {
   addBirthdayPopup,
   type BirthdayPopupEntry,
   birthdayPopupTime,
@@ -22,16 +13,8 @@ export {
 } from './popupBookkeeping'
 export { PushController } from './PushController'
 export {
-  cancelReminderAlert,
-  cancelReminderAlerts,
-  reminderText,
-  scheduleReminderAlert,
-  scheduleReminderNotification,
-} from './reminderAlerts'
-export {
+  type Alert,
   checkNotificationPermission,
   createNotificationChannel,
-  newNotificationId,
   ScheduleLocalNotification,
-  ScheduleReminderLocalNotification,
 } from './scheduler'

@@ -10,7 +10,7 @@ export interface ScreenTarget {
 
 /** What every scheduled notification carries. */
 export interface NotificationData {
-  id: number | string
+  id: string
   screen: ScreenTarget
 }
 

@@ -1,14 +1,10 @@
-/** Hands the app's notifications to the phone's service. Nobody who calls learns, or has to, whether one was taken. */
-import { now } from '#/platform/clock'
-import { notifications } from '#/platform/notifications'
+/** Hands the app's notifications to the phone's service. */
+import { notifications, type Ring } from '#/platform/notifications'
 import { permissions } from '#/platform/permissions'
 
 import { type NotificationData, type ScreenTarget } from './notificationData'
 
 const channel = { id: 'talvessa', name: 'talvessa' }
-
-/** A notification's id has to be a number that fits into 32 bits. */
-export const newNotificationId = () => String(Math.floor(Math.random() * 1_000_000_000))
 
 /** To be called once when the app starts: Android shows nothing without its channel. */
 export function createNotificationChannel(): Promise<void> {
@@ -25,38 +21,28 @@ export async function checkNotificationPermission(): Promise<boolean> {
   return status === 'granted'
 }
 
-/**
- * Replaces the pending notification of the same id. A daily one whose time has passed is due at its
- * next occurrence; a single one whose time has passed is left out.
- */
-export async function ScheduleLocalNotification(
-  fireTime: Date | number,
-  title: string,
-  body: string,
-  id: number | string,
-  screen: ScreenTarget,
-  isDaily = false,
-): Promise<void> {
-  const time = Number(fireTime)
-  const isAhead = isDaily ? !Number.isNaN(time) : time > now()
-  if (!isAhead || !(await checkNotificationPermission())) return
+/** What the phone rings for by itself, also while the app is closed. */
+export interface Alert {
+  id: string
+  title: string
+  body: string
+  ring: Ring
+  /** Where a press leads. */
+  screen: ScreenTarget
+}
+
+/** Replaces the pending alert of the same id. False if the phone refuses it. */
+export async function ScheduleLocalNotification(alert: Alert): Promise<boolean> {
+  const { id, title, body, ring, screen } = alert
   const data: NotificationData = { id, screen }
   try {
     await notifications.schedule(
-      {
-        id: String(id),
-        title,
-        body,
-        data,
-        pressAction: 'default',
-        channelId: channel.id,
-      },
-      time,
-      isDaily ? 'daily' : 'never',
+      { id, title, body, data, pressAction: 'default', channelId: channel.id },
+      ring,
     )
+    return true
   } catch (error) {
     console.warn(`The notification ${id} was refused`, error)
+    return false
   }
 }
-
-export { ScheduleLocalNotification as ScheduleReminderLocalNotification }

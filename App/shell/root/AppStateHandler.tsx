@@ -4,8 +4,8 @@ import { useStore } from 'react-redux'
 
 import { LoadingSpinner } from '#/components/button'
 import { now } from '#/platform/clock'
+import { startAlerts } from '#/notifications'
 import { network } from '#/platform/network'
-import { startMilkAlerts } from '#/services/milk'
 import { sendRequest } from '#/services/requests'
 import { startOutbox } from '#/services/sync'
 import { GlobalConstants } from '#/shell/constants'
@@ -38,7 +38,7 @@ function noticeAbsence({ dispatch, getState }: RootStore, timeAway: number): voi
 
 /**
  * Keeps the store informed about the network, the colour scheme and whether the app is in front, sends
- * what was saved on the phone alone, and keeps the alerts of stored milk. It lives as long as the app,
+ * what was saved on the phone alone, and keeps the phone's alerts. It lives as long as the app,
  * and shows nothing but a spinner while a returning user has to wait for the server's configuration,
  * without which nothing can be asked for.
  */
@@ -57,10 +57,10 @@ export function AppStateHandler() {
   useEffect(() => {
     const opening = openRealmDb()
     const stopOutbox = startOutbox(store)
-    const stopMilkAlerts = startMilkAlerts(store)
+    const stopAlerts = startAlerts(store)
     return () => {
       stopOutbox()
-      stopMilkAlerts()
+      stopAlerts()
       void opening.then((database) => database?.close())
     }
   }, [store])

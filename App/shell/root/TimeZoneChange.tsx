@@ -40,7 +40,7 @@ export function TimeZoneChange() {
     const isAtRest = () =>
       AppState.currentState === 'active' &&
       restingPlaces.includes(NavigationService.routeInFront()) &&
-      !dialogs?.layers().length &&
+      !dialogs?.shown().length &&
       !isSaveUnderWay() &&
       !isSessionOpen(store.getState())
     const waiting = setInterval(() => {

@@ -3,26 +3,26 @@ import { accepts, expoModule, granted, type Play, resolves } from './played'
 
 const part = (name: string, members?: object) => expoModule('expo-notifications', name, members)
 
-interface Trigger {
-  timestamp?: number
+function scheduler() {
+  const pending = new Map<string, object>()
+  return part('ExpoNotificationScheduler', {
+    async scheduleNotificationAsync(identifier: string, content: object, trigger: object | null) {
+      pending.set(identifier, { identifier, content, trigger })
+      return identifier
+    },
+    getAllScheduledNotificationsAsync: async () => [...pending.values()],
+    async cancelScheduledNotificationAsync(identifier: string) {
+      pending.delete(identifier)
+    },
+  })
 }
 
-/** Milliseconds. A moment that was still ahead when the app looked may have passed on a busy machine. */
-const onItsWay = 60_000
-
-export const notifications: Play = ({ os, clock, fault }) => [
+export const notifications: Play = ({ fault }) => [
   part('ExpoNotificationPermissionsModule', {
     getPermissionsAsync: granted,
     requestPermissionsAsync: granted,
   }),
-  part('ExpoNotificationScheduler', {
-    async scheduleNotificationAsync(id: string, _content: object, trigger?: Trigger | null) {
-      const isPast = (trigger?.timestamp ?? Infinity) < clock.now() - onItsWay
-      if (os === 'ios' && isPast) throw new Error('The time interval must be greater than 0')
-      return id
-    },
-    ...resolves('cancelScheduledNotificationAsync'),
-  }),
+  scheduler(),
   part('ExpoNotificationsEmitter', {
     getLastNotificationResponse: () => null,
     ...accepts('clearLastNotificationResponse'),
