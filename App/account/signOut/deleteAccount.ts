@@ -23,7 +23,6 @@ import { sessionEndings } from '../signIn/session'
 import {
   clearSessionsAndSettings,
   pictureRemovals,
-  portraitRemovals,
   removeReceivedFiles,
   takeAllSteps,
   withPumpLinkStopped,
@@ -70,7 +69,6 @@ export async function deleteAccount({ dispatch, getState }: RootStore): Promise<
       dropBabySwitch,
       () => dropRefusals(account),
       ...pictureRemovals,
-      ...portraitRemovals,
       () => files.remove(pathIn('documents', 'PickedPictures')),
       removeReceivedFiles,
       () => clearSessionsAndSettings(dispatch),

@@ -7,6 +7,8 @@ import { bestEffort } from '#/storage/failure'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
 
+import { findPicture } from '../sync/pictures'
+
 const folder = pathIn('cache', 'Babies')
 
 /** A name of its own, since views keep what they have shown under an address. */
@@ -36,10 +38,13 @@ export async function setBabyPicture(babyId: string, address: string | undefined
   if (baby.imagePath && (await hasPicture(baby))) await files.remove(baby.imagePath)
 }
 
+/** A photo that waits for its upload is newer than the server's. */
 async function download({ babyId }: AddBaby): Promise<void> {
   const address = `${Constants.BASE_URL}rest/baby/picture/${encodeURIComponent(babyId)}`
   const imagePath = newPath()
-  await files.download(address, imagePath, { withSession: true })
+  const unsent = await findPicture({ of: 'baby', id: babyId })
+  if (unsent) await files.copy(files.addressOf(unsent.path), imagePath)
+  else await files.download(address, imagePath, { withSession: true })
   await bestEffort(updateBaby(undefined, { babyId, imagePath }))
 }
 
