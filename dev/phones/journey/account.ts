@@ -1,3 +1,4 @@
+import { strict as assert } from 'node:assert'
 import { setTimeout as wait } from 'node:timers/promises'
 
 import { type Phone } from '../Phone'
@@ -16,12 +17,19 @@ export async function signIn(phone: Phone, account: string): Promise<void> {
   await phone.app.browser.signIn(account)
 }
 
+/** Whatever the app or a library has copied of the family's pictures. */
+function picturesInCache({ disk }: Phone): string[] {
+  const begins = (uri: string) => Buffer.from(disk.read(uri).subarray(0, 3)).toString('hex')
+  return disk.filesIn(disk.cache).filter((uri) => ['ffd8ff', '89504e'].includes(begins(uri)))
+}
+
 export async function logOut(phone: Phone): Promise<void> {
   await goHome(phone)
   open(phone, 'MotherInfoScreen')
   await phone.press('LOG OUT')
   await phone.press('OK')
   await phone.see('CONTINUE')
+  assert.deepEqual(picturesInCache(phone), [])
 }
 
 /** She leaves while the server is still being asked for her session: the request has to end. */

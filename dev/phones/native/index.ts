@@ -80,7 +80,8 @@ export function installNativeModules(device: Device, ...more: Play[]): void {
       SharedObject,
       SharedRef,
       uuidv4: randomUUID,
-      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      // Of a view's own properties, only what a photo shows is needed.
+      getViewConfig: () => ({ validAttributes: { source: true }, directEventTypes: {} }),
     },
   })
 }
