@@ -19,7 +19,7 @@ module.exports = function withUploadKey(config) {
     if (contents.includes(keys)) return file
     const changed = contents
       .replace('    signingConfigs {\n', keys)
-      .replace(/(buildTypes \{.*\brelease \{.*?signingConfigs\.)debug/s, '$1release')
+      .replace(/(buildTypes \{.*?\brelease \{.*?signingConfigs\.)debug/s, '$1release')
     if (!changed.includes(keys) || !changed.includes('signingConfigs.release')) {
       throw new Error('The native template signs a release in another way')
     }
