@@ -17,11 +17,9 @@ export async function signIn(phone: Phone, account: string): Promise<void> {
   await phone.app.browser.signIn(account)
 }
 
-/** Whatever the app or a library has copied of the family's pictures. */
-function picturesInCache({ disk }: Phone): string[] {
-  const begins = (uri: string) => Buffer.from(disk.read(uri).subarray(0, 3)).toString('hex')
-  return disk.filesIn(disk.cache).filter((uri) => ['ffd8ff', '89504e'].includes(begins(uri)))
-}
+/** The app and its libraries have a folder for each kind of copy. */
+const copiesInCache = ({ disk }: Phone): string[] =>
+  disk.filesIn(disk.cache).filter((uri) => uri.slice(disk.cache.length).includes('/'))
 
 export async function logOut(phone: Phone): Promise<void> {
   await goHome(phone)
@@ -29,7 +27,7 @@ export async function logOut(phone: Phone): Promise<void> {
   await phone.press('LOG OUT')
   await phone.press('OK')
   await phone.see('CONTINUE')
-  assert.deepEqual(picturesInCache(phone), [])
+  assert.deepEqual(copiesInCache(phone), [])
 }
 
 /** She leaves while the server is still being asked for her session: the request has to end. */

@@ -7,16 +7,14 @@ const jpeg = (content: string) => Buffer.concat([Buffer.of(0xff, 0xd8, 0xff), Bu
 export const shrunkPhoto = jpeg('the photo, made smaller')
 
 export const pictures: Play = ({ disk }) => {
-  function inCache(folder: string, name: string, content: Uint8Array) {
-    const uri = `${disk.cache}${folder}/${name}`
-    disk.createFolder(disk.cache + folder)
-    disk.write(uri, content)
-    return { uri }
+  function inCache(name: string, content: Uint8Array) {
+    disk.write(disk.cache + name, content)
+    return { uri: disk.cache + name }
   }
 
   const picks = (name: string) => async () => ({
     canceled: false,
-    assets: [{ ...inCache('ImagePicker', name, jpeg('the photo')), width: 4000, height: 3000 }],
+    assets: [{ ...inCache(name, jpeg('the photo')), width: 4000, height: 3000 }],
   })
 
   class Asset {
@@ -38,9 +36,7 @@ export const pictures: Play = ({ disk }) => {
         let content: Uint8Array = disk.read(uri)
         return {
           resize: () => void (content = shrunkPhoto),
-          renderAsync: async () => ({
-            saveAsync: async () => inCache('ImageManipulator', 'saved.jpg', content),
-          }),
+          renderAsync: async () => ({ saveAsync: async () => inCache('saved.jpg', content) }),
         }
       },
     }),
