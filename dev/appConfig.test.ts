@@ -1,7 +1,10 @@
 import appConfig from '../app.config'
 import { expo as config } from '../app.json'
 
-afterEach(() => delete process.env.EXPO_PUBLIC_WEB_SITE_URL)
+afterEach(() => {
+  delete process.env.EXPO_PUBLIC_WEB_SITE_URL
+  delete process.env.BUILD_NUMBER
+})
 
 test.each([
   ['https://www.maker.example', '/'],
@@ -17,5 +20,12 @@ test.each([
 
 test('without that setting the app claims no web site', () => {
   const { ios, android } = appConfig({ config })
-  expect([ios, android]).toEqual([config.ios, config.android])
+  expect(ios).not.toHaveProperty('associatedDomains')
+  expect(android).not.toHaveProperty('intentFilters')
+})
+
+test('both stores get the number of the build, each in its own form', () => {
+  process.env.BUILD_NUMBER = '12'
+  const { ios, android } = appConfig({ config })
+  expect([ios.buildNumber, android.versionCode]).toEqual(['12', 12])
 })

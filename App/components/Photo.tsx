@@ -9,6 +9,12 @@ export function Photo(props: ImageProps) {
   )
 }
 
+/** The library keeps copies of what it has shown, in memory and in files of its own. */
+export async function forgetPhotos(): Promise<void> {
+  await Image.clearMemoryCache()
+  await Image.clearDiskCache()
+}
+
 interface RoundPhotoProps {
   uri: string | undefined
   size: number

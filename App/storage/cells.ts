@@ -5,12 +5,15 @@ import { canBeDeletedOffline, type Field, type Table } from './tables'
 
 export type Cells = Readonly<Record<string, SqlValue>>
 
-/** Pictures of babies are sent on their own, so they don't make the baby's record unsent. */
-export const sentApart: ReadonlySet<string> = new Set(['image', 'imagePath'])
+/**
+ * Names a file of this phone, which nobody else may do: never sent, and never taken from the server,
+ * where any member of the family can write.
+ */
+export const localFile = 'imagePath'
 
 /** What all phones and the server have of a record. The rest is this phone's own business. */
 function sharedFields({ type, account, fields }: Table): Field[] {
-  const own = new Set(['isSync', account, ...sentApart])
+  const own = new Set(['isSync', account, localFile])
   if (canBeDeletedOffline(type)) own.add('isDeleted')
   return fields.filter(({ name, isKey }) => !isKey && !own.has(name))
 }

@@ -54,6 +54,7 @@ const migrations: readonly Migration[] = [
       'CREATE UNIQUE INDEX SetAsideRecord ON SetAside (account, type, id)',
     ],
   },
+  { version: 13, statements: ['ALTER TABLE AddBaby DROP COLUMN image'] },
 ]
 
 /** Each step takes effect together with its version number, so that one cut short is taken again. */

@@ -2,7 +2,7 @@
 import { type SqlStatement } from '#/platform/database'
 
 import { type RecordType, type StoredChanges, type UserChanges } from './records'
-import { isGiven, sentApart, toCell } from './cells'
+import { isGiven, localFile, toCell } from './cells'
 import { type Field, isUploaded, keyIn, type Table, tables } from './tables'
 import { noteChange, profileId } from './underway'
 import { forgetVersions, isSent, keepKnown, keepRemembered } from './versions'
@@ -101,7 +101,7 @@ export const idOf = (table: Table, record: object): string =>
 /** Whether a change of the user is one that the server has to hear of. */
 function changesShared(table: Table, properties: Properties): boolean {
   return table.fields.some(
-    (field) => !field.isKey && !sentApart.has(field.name) && isGiven(field, properties),
+    (field) => !field.isKey && field.name !== localFile && isGiven(field, properties),
   )
 }
 

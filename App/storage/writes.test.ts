@@ -158,14 +158,14 @@ test('what is unsent is listed for its own account, and for whoever is signed in
   expect(unsent.map(({ id }) => id)).toEqual(['own', 'of nobody'])
 })
 
-test('a picture that waits to be sent leaves its baby sent', async () => {
+test('another copy of its picture leaves a baby sent', async () => {
   const baby = { babyId: 'baby', birthday: '2026-01-01', username: 'mother' }
   await saveAccepted('AddBaby', [baby])
-  await saveLocal('AddBaby', [{ babyId: 'baby', image: { uri: 'file://baby.jpg' } }])
+  await saveLocal('AddBaby', [{ babyId: 'baby', imagePath: 'cache/Babies/1.png' }])
   expect(await readRecords('AddBaby')).toMatchObject([
-    { isSync: true, image: { uri: 'file://baby.jpg' } },
+    { isSync: true, imagePath: 'cache/Babies/1.png' },
   ])
-  await saveLocal('AddBaby', [{ babyId: 'baby', image: null, name: 'Mia' }])
+  await saveLocal('AddBaby', [{ babyId: 'baby', imagePath: null, name: 'Mia' }])
   expect(await readRecords('AddBaby')).toEqual([
     { ...baby, isSync: false, isDeleted: false, name: 'Mia' },
   ])

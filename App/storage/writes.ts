@@ -16,7 +16,7 @@
 import { type SqlDatabase, type SqlStatement } from '#/platform/database'
 
 import { recordsChanged } from './changes'
-import { givenCells, sentApart, toCell } from './cells'
+import { givenCells, localFile, toCell } from './cells'
 import { withDatabase } from './database'
 import { type Filter, matching, toStatement } from './reads'
 import {
@@ -86,7 +86,7 @@ export async function markSent<Type extends UploadedType>(
   createdAt = '',
 ): Promise<void> {
   const table = tables[type]
-  const fields = table.fields.filter(({ name }) => !sentApart.has(name))
+  const fields = table.fields.filter(({ name }) => name !== localFile)
   for (const record of sent) noteChange(idOf(table, { ...record }))
   const unchanged = fields.map(({ comparison }) => `${comparison} IS ?`).join(' AND ')
   const dated = type === 'Tracking' ? `, "createdAt" = coalesce(nullif("createdAt", ''), ?)` : ''

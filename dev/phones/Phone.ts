@@ -60,6 +60,10 @@ export class Phone {
     this.app.engine.RN$AppRegistry.runApplication('Talvessa', root)
   }
 
+  get disk(): Disk {
+    return this.hardware.disk
+  }
+
   /** Without notice to the app. Only what it has stored is there at the next start. */
   kill(): void {
     this.hardware.disk.closeDatabases()

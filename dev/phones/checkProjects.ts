@@ -2,12 +2,16 @@
  * Reads the native projects and bytecode that `npm run test:phones` has written. A plugin that no
  * longer finds its place in a new template may say nothing, and the fault would show only on a phone.
  */
+import { execFileSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
 import { outcomeAttribute } from '../address/opening'
 import { bytecodeFile, systems } from './Bundle'
 
 const read = (file: string) => readFileSync(file, 'utf8')
+
+const autolinking = ['expo-modules-autolinking', 'react-native-config', '--platform', 'android']
+const androidPackages = execFileSync('npx', [...autolinking, '--json'], { encoding: 'utf8' })
 
 const android = 'android/app/src/main'
 const manifest = read(`${android}/AndroidManifest.xml`)
@@ -76,6 +80,22 @@ const promises: Record<string, boolean> = {
   "a tap on Android's widget reaches no other app": read(
     `${android}/java/com/lunova/talvessa/widget/LatestEntries.java`,
   ).includes('setPackage(getPackageName())'),
+  "no other app gets the picture of Android's widget":
+    /RNWidgetImageProvider" tools:node="remove"/.test(manifest) &&
+    read('modules/privacy/android/src/main/AndroidManifest.xml').includes('WidgetPictures"'),
+  'a page in the app gets no camera on Android': androidPackages.includes('new WebPagesPackage()'),
+  "Android 12 and newer aren't asked for the location": ['COARSE', 'FINE'].every(
+    (kind) =>
+      manifest.includes(`ACCESS_${kind}_LOCATION" android:maxSdkVersion="30"`) &&
+      manifest.includes(`ACCESS_${kind}_LOCATION" tools:node="remove"`),
+  ),
+  'an Android release can be signed with another key than that of development':
+    /\brelease \{(?:(?!\}).)*signingConfigs\.release/s.test(read('android/app/build.gradle')),
+  'an iPhone wakes the app only for the pump and for messages':
+    /UIBackgroundModes<\/key>(?:(?!<\/array>).)*/s.exec(infoPlist)?.[0].includes('fetch') === false,
+  "the iPhone's privacy manifest names what leaves the phone": read(
+    'ios/RidareDizivi/PrivacyInfo.xcprivacy',
+  ).includes('NSPrivacyCollectedDataTypeHealth'),
   "an iPhone's lock screen can show a stopwatch":
     /NSSupportsLiveActivities<\/key>\s*<true\/>/.test(infoPlist) &&
     read(`${widgetExtension}/index.swift`).includes('WidgetLiveActivity()'),

@@ -1,4 +1,4 @@
-/** `npx tsx dev/server/main.ts [--build | --live] [--port 8080] [--data FILE] [--app FOLDER] [--temper bare]` */
+/** `npx tsx dev/server/main.ts [--build | --live] [--port 8080] [--host NAME] [--data FILE] [--app FOLDER] [--temper bare]` */
 import { spawnSync } from 'node:child_process'
 import { parseArgs } from 'node:util'
 
@@ -9,6 +9,7 @@ import { isTemperName, temperNames } from './temper'
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8080' },
+    host: { type: 'string' },
     data: { type: 'string', default: '.dev-data/records.jsonl' },
     app: { type: 'string', default: 'dist/web' },
     temper: { type: 'string', default: 'helpful' },
@@ -18,7 +19,7 @@ const { values } = parseArgs({
     live: { type: 'boolean', default: false },
   },
 })
-const { port, data: dataFile, app: appFolder, temper } = values
+const { port, host, data: dataFile, app: appFolder, temper } = values
 if (!isTemperName(temper)) {
   console.error(`The temper is one of: ${temperNames.join(', ')}`)
   process.exit(1)
@@ -30,7 +31,7 @@ if (values.build && !values.live) {
 }
 const bundler = values.live ? startBundler(Number(port) + 1) : undefined
 
-startServer({ port: Number(port), dataFile, appFolder, bundler, temper }).then(
+startServer({ port: Number(port), host, dataFile, appFolder, bundler, temper }).then(
   async ({ address }) => {
     console.log(`The app is at ${address}\nSingle screens: ${address}dev/screens`)
     console.log(`Simulated pumps: ${address}dev/pumps`)

@@ -47,6 +47,8 @@ import { trackingRoutes } from './trackings'
 export interface ServerOptions {
   /** 0, the default, takes any free port. */
   port?: number
+  /** A name of this machine in its network. The server then answers every device there. */
+  host?: string
   /** Without a file the records end with the server. */
   dataFile?: string
   appFolder?: string
@@ -120,6 +122,7 @@ function openStore(dataFile: string | undefined, sampleDays: number): Store {
 
 export async function startServer({
   port = 0,
+  host: networkName,
   dataFile,
   appFolder = 'dist/web',
   bundler,
@@ -127,10 +130,14 @@ export async function startServer({
   temper: firstTemper = 'helpful',
 }: ServerOptions = {}) {
   const server = createServer()
-  server.listen(port, '127.0.0.1')
+  server.listen(port, networkName ? undefined : '127.0.0.1')
   await once(server, 'listening')
   const bound = server.address()
-  const address = `http://localhost:${typeof bound === 'object' ? bound?.port : port}/`
+  const usedPort = typeof bound === 'object' ? bound?.port : port
+  const { href: address, host: ownHost } = new URL(
+    `http://${networkName ?? 'localhost'}:${usedPort}`,
+  )
+  const isOwnName = (host = '') => ownNames.test(host) || host.toLowerCase() === ownHost
 
   const store = openStore(dataFile, sampleDays)
   const identity = createIdentity(store, `${address}oidc`)
@@ -146,7 +153,7 @@ export async function startServer({
     const host = request.headers.host ?? ''
     const url = new URL(request.url ?? '/', address)
     const [, area, path = ''] = /^\/(api|dev|oidc)\/(.*)$/.exec(url.pathname) ?? []
-    if (!ownNames.test(host)) return send(response, {}, 403)
+    if (!isOwnName(host)) return send(response, {}, 403)
     if (area === 'dev' && isFromForeignPage(request)) return send(response, {}, 403)
     if (bundler && (!area || isBundle(url.pathname))) return bundler.forward(request, response)
     if (!area) return serveAppFile(appFolder, url.pathname, response)
@@ -205,7 +212,7 @@ export async function startServer({
   })
 
   server.on('upgrade', (request, stream, head) => {
-    const isOwn = ownNames.test(request.headers.host ?? '') && !isFromForeignPage(request)
+    const isOwn = isOwnName(request.headers.host) && !isFromForeignPage(request)
     if (isOwn && request.url?.startsWith(socketPath)) simulated.accept(request, stream, head)
     else if (isOwn && bundler) bundler.forwardSocket(request, stream, head)
     else stream.destroy()

@@ -13,7 +13,6 @@ import { deleteAllData, getMotherProfile } from '#/storage/profile'
 import {
   clearSessionsAndSettings,
   pictureRemovals,
-  portraitRemovals,
   withPumpLinkStopped,
 } from '../signOut/traces'
 
@@ -41,7 +40,7 @@ export async function clearPreviousAccount(
   await dropBabySwitch()
   await withPumpLinkStopped(dispatch, async () => {
     await orThrow(deleteAllData())
-    for (const remove of [...pictureRemovals, ...portraitRemovals]) await remove()
+    for (const remove of pictureRemovals) await remove()
     await clearSessionsAndSettings(dispatch)
     dispatch(forgetAccount())
     dispatch(UserActions.logoutUser())

@@ -23,7 +23,6 @@ import { sessionEndings } from '../signIn/session'
 import {
   clearSessionsAndSettings,
   pictureRemovals,
-  portraitRemovals,
   removeReceivedFiles,
   takeAllSteps,
   withPumpLinkStopped,
@@ -85,7 +84,6 @@ export function finishDeletion({ dispatch, getState }: RootStore): Promise<void>
         dropBabySwitch,
         () => dropRefusals(account),
         ...pictureRemovals,
-        ...portraitRemovals,
         () => files.remove(pathIn('documents', 'PickedPictures')),
         removeReceivedFiles,
         () => clearSessionsAndSettings(dispatch),

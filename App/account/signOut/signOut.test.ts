@@ -101,7 +101,9 @@ test('a log-out ends the session on the server too, and the phone is cleared bef
 
 test('a log-out without a network keeps what is unsent, the reminders, and whose they are', async () => {
   app.server.faults.add({ reply: 'vanish' })
-  storedFiles.set('cache/Album/seen.jpg', Buffer.from('picture'))
+  for (const seen of ['cache/Album/1.jpg', 'cache/Babies/1.png']) {
+    storedFiles.set(seen, Buffer.from('picture'))
+  }
   app.store.dispatch(HomeActions.updatePictureList(await readRecords('Tracking')))
   app.store.dispatch(HomeActions.updatePictureFilteredMemberList(['leyla']))
   await logOut(app.store)

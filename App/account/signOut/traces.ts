@@ -1,6 +1,7 @@
 /** What an account leaves on the phone beside its records, and the steps that remove it. */
 import { type Action, type Dispatch } from '@reduxjs/toolkit'
 
+import { forgetPhotos } from '#/components/Photo'
 import { clearAlbumCache } from '#/components/trackingPicture'
 import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
@@ -55,13 +56,14 @@ export async function clearSessionsAndSettings(dispatch: Dispatch<Action>): Prom
 
 const removalOf = (folder: string) => () => files.remove(folder)
 
-/** The pictures of entries, with every copy that picking or sharing them has left. */
-export const pictureRemovals = [clearAlbumCache, ...pictureCopies.map(removalOf)]
+const portraits = [pathIn('cache', 'Babies'), pathIn('cache', 'Caregivers')]
 
-/** For when the family's records go too. */
-export const portraitRemovals = [pathIn('cache', 'Babies'), pathIn('cache', 'Caregivers')].map(
-  removalOf,
-)
+/** The family's pictures, with every copy that picking, showing or sharing them has left. */
+export const pictureRemovals = [
+  clearAlbumCache,
+  ...[...portraits, ...pictureCopies].map(removalOf),
+  forgetPhotos,
+]
 
 /** Not at a sign-in: a file that was handed over before it is imported after it. */
 export const removeReceivedFiles = removalOf(receivedFiles)

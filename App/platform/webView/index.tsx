@@ -61,6 +61,10 @@ export function WebView({ ref, ...props }: WebViewProps) {
             ? mayLoadInFrame(url)
             : mayLoad({ url, isPressed: !isIos || navigationType === 'click' }, props)
         }
+        // Of Android's pages `modules/privacy` refuses the camera.
+        mediaCapturePermissionGrantType="deny"
+        // On iOS they never do. A frame or picture could change the app's session.
+        thirdPartyCookiesEnabled={false}
         // Otherwise Android opens a link to a new window outside the app, unasked.
         setSupportMultipleWindows={false}
         onLoadStart={props.onLoadStart}

@@ -2,6 +2,9 @@ import { mayLoad, mayLoadInFrame } from './requests'
 
 const source = { uri: 'https://Shop.example' }
 
+beforeAll(() => void (process.env.EXPO_PUBLIC_BASE_URL = 'https://app.example/api/'))
+afterAll(() => delete process.env.EXPO_PUBLIC_BASE_URL)
+
 test.each([
   // address, the screen's answer, is the screen asked, does it load
   ['https://shop.example/cart', true, true, true],
@@ -12,6 +15,9 @@ test.each([
   ['https://?playsinline=1', true, true, false],
   ['https:///data/app/records.db', true, true, false],
   ['intent://scan', true, true, false],
+  ['https://app.example/api/%6Fauth/?refresh_token=foreign', true, true, false],
+  ['https://app.example/api/oauth-help', true, true, true],
+  ['https://shop.example/oauth?code=1', true, true, true],
   ['https://shop.example/', false, false, true],
   ['about:blank', true, false, false],
 ])('%s, answered with %p', (url, answer, isAsked, loads) => {
@@ -27,6 +33,7 @@ test('a page given as text loads under its blank address', () => {
 test.each([
   ['https://video.example/embed/1', true],
   ['about:srcdoc', true],
+  ['https://app.example/api/oauth?id_token=foreign', false],
   ['file:///data/app/records.db', false],
   ['tel:123', false],
 ])('a frame with %s loads: %p', (url, loads) => {

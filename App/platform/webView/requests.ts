@@ -14,9 +14,25 @@ function isSameAddress(one: string, other: string): boolean {
   }
 }
 
+/**
+ * The server's address that opens a session for the token in its query. Pages share the app's cookies:
+ * one that led there with a token of its own would put the app into another account.
+ */
+function opensSession(url: string): boolean {
+  try {
+    const { host, pathname } = new URL(url)
+    const isServer = host === new URL(process.env.EXPO_PUBLIC_BASE_URL ?? '').host
+    return isServer && /\/oauth\/*$/i.test(decodeURIComponent(pathname))
+  } catch {
+    return false
+  }
+}
+
+const isOpenPage = (url: string) => isWebAddress(url) && !opensSession(url)
+
 /** A frame inside a page, such as a video, may show the web and what the page itself has made. */
 export function mayLoadInFrame(url: string): boolean {
-  return isWebAddress(url) || /^(about|blob|data):/i.test(url)
+  return isOpenPage(url) || /^(about|blob|data):/i.test(url)
 }
 
 /** Whether the view goes where a page wants to take it. */
@@ -28,5 +44,5 @@ export function mayLoad(
   // iOS also asks about the source itself. A page given as text has this address.
   if (/^about:blank(#|$)/.test(url)) return !('uri' in source && isWebAddress(source.uri))
   if ('uri' in source && !isPressed && isSameAddress(url, source.uri)) return isWebAddress(url)
-  return (onRequest?.(request) ?? true) && isWebAddress(url)
+  return (onRequest?.(request) ?? true) && isOpenPage(url)
 }

@@ -16,8 +16,8 @@ export interface WebViewHandle {
 }
 
 /**
- * Shows a page, which may run scripts and play videos but reads none of the phone's files. Another
- * `key` gives a fresh view without history.
+ * Shows a page, which may run scripts and play videos. It reads none of the phone's files, and gets
+ * neither the camera nor the location. Another `key` gives a fresh view without history.
  */
 export interface WebViewProps {
   source: PageSource

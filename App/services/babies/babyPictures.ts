@@ -1,24 +1,24 @@
 /** Photos of the babies, in files of the phone. */
-import { now } from '#/platform/clock'
 import { files, pathIn } from '#/platform/files'
+import { uuidV4 } from '#/platform/random/uuid'
 import { Constants } from '#/shell/constants'
 import { getBabiesList, updateBaby } from '#/storage/babies'
 import { bestEffort } from '#/storage/failure'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
 
-/** The system may have cleared the file away, and a record can hold what is no path of this phone. */
-async function hasPicture({ imagePath }: AddBaby): Promise<boolean> {
-  if (!imagePath) return false
-  try {
-    return await files.exists(imagePath)
-  } catch {
-    return false
-  }
-}
+import { findPicture } from '../sync/pictures'
+
+const folder = pathIn('cache', 'Babies')
 
 /** A name of its own, since views keep what they have shown under an address. */
-const newPathFor = (babyId: string) => pathIn('cache', 'Babies', `${babyId}-${now()}.png`)
+const newPath = () => pathIn('cache', 'Babies', `${uuidV4()}.png`)
+
+/** The system may have cleared the file away. A path that leads elsewhere names no photo. */
+async function hasPicture({ imagePath }: AddBaby): Promise<boolean> {
+  if (!imagePath?.startsWith(`${folder}/`)) return false
+  return files.exists(imagePath).catch(() => false)
+}
 
 /**
  * Makes a photo, given by its address, the one that the phone shows of a stored baby; without an
@@ -27,7 +27,7 @@ const newPathFor = (babyId: string) => pathIn('cache', 'Babies', `${babyId}-${no
 export async function setBabyPicture(babyId: string, address: string | undefined): Promise<void> {
   const [baby] = await readRecords('AddBaby', { babyId })
   if (!baby) return
-  const path = newPathFor(babyId)
+  const path = newPath()
   const imagePath = address
     ? await files.copy(address, path).then(
         () => path,
@@ -35,14 +35,16 @@ export async function setBabyPicture(babyId: string, address: string | undefined
       )
     : ''
   await bestEffort(updateBaby(undefined, { babyId, imagePath }))
-  if (baby.imagePath && baby.imagePath !== path && (await hasPicture(baby)))
-    await files.remove(baby.imagePath)
+  if (baby.imagePath && (await hasPicture(baby))) await files.remove(baby.imagePath)
 }
 
+/** A photo that waits for its upload is newer than the server's. */
 async function download({ babyId }: AddBaby): Promise<void> {
   const address = `${Constants.BASE_URL}rest/baby/picture/${encodeURIComponent(babyId)}`
-  const imagePath = newPathFor(babyId)
-  await files.download(address, imagePath, { withSession: true })
+  const imagePath = newPath()
+  const unsent = await findPicture({ of: 'baby', id: babyId })
+  if (unsent) await files.copy(files.addressOf(unsent.path), imagePath)
+  else await files.download(address, imagePath, { withSession: true })
   await bestEffort(updateBaby(undefined, { babyId, imagePath }))
 }
 

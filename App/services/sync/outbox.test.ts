@@ -109,7 +109,8 @@ test('what was made offline goes out in order when the network returns', async (
   const picture = randomUUID()
   await keepPicture('entry', picture, { uri: photo })
   const baby = { babyId: randomUUID(), name: 'Max', birthday: '2026-01-01' }
-  await addBaby({ ...baby, username: 'nora@example.com', image: { uri: photo } })
+  await keepPicture('baby', baby.babyId, { uri: photo })
+  await addBaby({ ...baby, username: 'nora@example.com' })
   const gone = entry()
   await createTrackedItem({ ...gone, isDeleted: true })
   await createTrackedItem(entry({ picture }))

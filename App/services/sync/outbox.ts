@@ -14,7 +14,6 @@ import { sendInBackground } from '../requests'
 
 import { Delivery, PassEnded, Rests } from './delivery'
 import { type Pass, steps } from './outboxSteps'
-import { takeOverBabyPictures } from './pictures'
 import { noteRefusals } from './refusedEntries'
 
 /** The user name of whoever's records can be sent now. */
@@ -73,7 +72,6 @@ export function startOutbox(store: Store<RootState>): () => void {
     let isComplete = true
     let isAnythingLeft = false
     try {
-      await takeOverBabyPictures()
       const account = sendingAccount(store.getState())
       if (account) isAnythingLeft = await runPass(store, account, rests)
     } catch (error) {

@@ -4,7 +4,6 @@
  * update, nor the system's clearing of its cache costs a photo.
  */
 import { now } from '#/platform/clock'
-import { crashReports } from '#/platform/crashReports'
 import { files, pathIn } from '#/platform/files'
 import { uuidV4 } from '#/platform/random/uuid'
 import { oneDay } from '#/shell/dates/lengths'
@@ -12,7 +11,6 @@ import { getDownloaded } from '#/storage/downloads'
 import { readRecords } from '#/storage/reads'
 import { changeStoredList, readStoredList } from '#/storage/storedList'
 import { babyPictureId, takeMixUp } from '#/storage/underway'
-import { saveLocal } from '#/storage/writes'
 
 import { type ImageFile } from '#/state/serverRecords'
 
@@ -90,19 +88,6 @@ export async function dropPicture(owner: Owner): Promise<void> {
 /** The signed-in account is gone. Pictures that were set aside for other accounts stay. */
 export async function dropAllPictures(): Promise<void> {
   for (const picture of await readPictures()) await dropPicture(picture)
-}
-
-/** A baby saved offline has the picked photo's address in `image`. This moves it to the pending pictures. */
-export async function takeOverBabyPictures(): Promise<void> {
-  for (const { babyId, image } of await readRecords('AddBaby')) {
-    if (!image?.uri) continue
-    try {
-      await keepPicture('baby', babyId, { uri: image.uri })
-      await saveLocal('AddBaby', [{ babyId, image: null }])
-    } catch (error) {
-      crashReports.recordError(error, 'Picture of a baby')
-    }
-  }
 }
 
 async function moveAll(from: string, to: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { root } from '#/services/root'
-
+import { heedOptOut } from '#/shell/analytics'
 import { createAppStore } from '#/state/createAppStore'
 import { restorable } from '#/state/persistence/restore'
 import { reducers } from '#/state/reducers'
@@ -8,5 +8,7 @@ export { reducers }
 
 /** The app's one store. */
 export function rootStore() {
-  return createAppStore(restorable(reducers), root).store
+  const { store } = createAppStore(restorable(reducers), root)
+  heedOptOut(store)
+  return store
 }

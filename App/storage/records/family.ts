@@ -13,8 +13,6 @@ export interface AddBaby {
   birthday: string
   /** User name of the signed-in account that stored the baby. */
   username: string
-  /** The picture of a baby added offline, to be uploaded with it. */
-  image?: Optional<Image>
   avatar?: Optional<string>
   /** Path of the local copy of the baby's picture. */
   imagePath?: Optional<string>
@@ -26,13 +24,6 @@ export interface AddBaby {
 export interface Unit {
   unit?: Optional<string>
   quantity?: Optional<number>
-}
-
-/** A picked picture file. */
-export interface Image {
-  name?: Optional<string>
-  type?: Optional<string>
-  uri?: Optional<string>
 }
 
 /** One caregiver of the user's own family. */

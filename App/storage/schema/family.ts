@@ -1,11 +1,9 @@
 import { integer, sqliteTable, text } from 'drizzle-orm/sqlite-core'
 
-import { type Image, type Unit } from '../records'
+import { type Unit } from '../records'
 import { complete, flag, nested, whole, words } from './columns'
 
 const unit: Unit = { unit: undefined, quantity: undefined }
-
-const image: Image = { name: undefined, type: undefined, uri: undefined }
 
 export const AddBabySchema = sqliteTable('AddBaby', {
   babyId: text().primaryKey(),
@@ -16,7 +14,6 @@ export const AddBabySchema = sqliteTable('AddBaby', {
   isSync: flag(),
   birthday: text().notNull(),
   username: text().notNull(),
-  image: nested<Image>((given) => complete(image, given)),
   avatar: text(),
   imagePath: text(),
   memberId: text(),

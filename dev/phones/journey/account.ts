@@ -1,3 +1,4 @@
+import { strict as assert } from 'node:assert'
 import { setTimeout as wait } from 'node:timers/promises'
 
 import { type Phone } from '../Phone'
@@ -33,12 +34,17 @@ export async function signInWithoutApp(phone: Phone, account: string): Promise<v
   phone.start(await phone.browser.signIn(account))
 }
 
+/** The app and its libraries have a folder for each kind of copy. */
+const copiesInCache = ({ disk }: Phone): string[] =>
+  disk.filesIn(disk.cache).filter((uri) => uri.slice(disk.cache.length).includes('/'))
+
 export async function logOut(phone: Phone): Promise<void> {
   await goHome(phone)
   open(phone, 'MotherInfoScreen')
   await phone.press('LOG OUT')
   await phone.press('OK')
   await phone.see('CONTINUE')
+  assert.deepEqual(copiesInCache(phone), [])
 }
 
 /** She leaves while the server is still being asked for her session: the request has to end. */

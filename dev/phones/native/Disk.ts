@@ -61,6 +61,11 @@ export class Disk {
     this.files.set(uri, Uint8Array.from(content))
   }
 
+  /** The addresses of all files in a folder and in those inside it. */
+  filesIn(folder: string): string[] {
+    return [...this.files.keys()].filter((uri) => uri.startsWith(folder))
+  }
+
   createFolder(uri: string, withFoldersAbove = false): void {
     if (this.hasFolder(uri)) return
     if (!uri.startsWith('file:///data/')) throw new Error(`${uri} is not the app's own`)

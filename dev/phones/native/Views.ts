@@ -1,5 +1,6 @@
 /** React Native's renderer of native views, as a plain tree. Nothing is laid out: every view has one size. */
 import { accepts, type Callback, coreModule, type Device, type Play } from './played'
+import { keepShownPhoto } from './shownPhotos'
 import { faultsOf, faultsOfPlace } from './viewFaults'
 
 export interface View {
@@ -130,6 +131,7 @@ export class Views {
       if (view.name === 'RNCSafeAreaProvider') this.send(view, 'topInsetsChange', safeArea)
       if (view.name === 'RNCWebView') this.send(view, 'topLoadingFinish', { url: 'about:blank' })
       if (view.name === 'RCTModalHostView') this.send(view, 'topShow')
+      keepShownPhoto(this.device.disk, view)
     }
     for (const view of views) {
       const [route] = /^\w+/.exec(String(view.props.screenId ?? '')) ?? []

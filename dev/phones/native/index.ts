@@ -81,7 +81,8 @@ export function installNativeModules(device: Device, ...more: Play[]): void {
       SharedRef,
       uuidv4: randomUUID,
       reloadAppAsync: async () => device.restart(),
-      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      // Of a view's own properties, only what a photo shows is needed.
+      getViewConfig: () => ({ validAttributes: { source: true }, directEventTypes: {} }),
     },
   })
 }

@@ -20,6 +20,10 @@ export function faultsOf({ name, props }: View, os: OperatingSystem): string[] {
   if (os === 'android' && props['aria-live'] && !props.accessibilityLiveRegion) {
     faults.push('aria-live without an accessibilityLiveRegion')
   }
+  // Its own question names the app, not the page that asks.
+  if (os === 'ios' && name === 'RNCWebView' && props.mediaCapturePermissionGrantType !== 'deny') {
+    faults.push('leave to open the camera for a page')
+  }
   return faults.map((fault) => `The view ${name} gets ${fault}.`)
 }
 

@@ -9,9 +9,10 @@ import {
   sendsEvents,
   turboModule,
 } from './played'
+import { forgetShownPhotos } from './shownPhotos'
 import { safeArea, windowSize } from './Views'
 
-export const viewLibraries: Play = () => [
+export const viewLibraries: Play = ({ disk }) => [
   turboModule('react-native-safe-area-context', 'RNCSafeAreaContext', {
     ...constants({ initialWindowMetrics: safeArea }),
   }),
@@ -33,7 +34,11 @@ export const viewLibraries: Play = () => [
   turboModule('react-native-webview', 'RNCWebViewModule'),
   expoModule('expo-blur', 'ExpoBlur'),
   expoModule('expo-linear-gradient', 'ExpoLinearGradient'),
-  expoModule('expo-image', 'ExpoImage', { Image: class extends SharedObject {} }),
+  expoModule('expo-image', 'ExpoImage', {
+    Image: class extends SharedObject {},
+    ...resolves('clearMemoryCache'),
+    clearDiskCache: async () => forgetShownPhotos(disk),
+  }),
   expoModule('expo-video', 'ExpoVideo', {
     VideoPlayer: class extends SharedObject {
       play() {}

@@ -8,6 +8,7 @@ export const completeProfile = (name: string, { babyId }: Baby): Account['mother
   currentBabyClientId: babyId,
   backToWorkStatus: -2,
   incompleteProfile: false,
+  analyticsOptout: false,
   userExist: true,
   isOptedInForEmail: false,
 })

@@ -1,6 +1,7 @@
 /** What the checks of all replies are made of. */
 import * as v from 'valibot'
 
+import { localFile } from '#/storage/cells'
 import { isRecord } from '#/storage/isRecord'
 import { type RecordType } from '#/storage/records'
 import { tables } from '#/storage/tables'
@@ -61,6 +62,7 @@ export function row<Row>(essential: Essential<Row>) {
 function withoutMalformed(type: RecordType, given: unknown): unknown {
   if (!isRecord(given)) return given
   const kept = { ...given }
+  delete kept[localFile]
   for (const { name, accepts, isOptional } of tables[type].fields) {
     if (kept[name] === null ? !isOptional : !accepts(kept[name])) delete kept[name]
   }
@@ -68,7 +70,7 @@ function withoutMalformed(type: RecordType, given: unknown): unknown {
   return kept
 }
 
-/** As `row`, without the members that the table of this type could not hold. */
+/** As `row`, without the members that the table of this type could not hold, or that only the phone may write. */
 export function storedRow<Row>(type: RecordType, essential: Essential<Row>): ReplySchema<Row> {
   return v.pipe(
     v.unknown(),
