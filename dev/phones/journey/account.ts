@@ -36,7 +36,7 @@ export async function signInWithoutApp(phone: Phone, account: string): Promise<v
 
 /** The app and its libraries have a folder for each kind of copy. */
 const copiesInCache = ({ disk }: Phone): string[] =>
-  disk.filesIn(disk.cache).filter((uri) => uri.slice(disk.cache.length).includes('/'))
+  disk.filesBelow(disk.cache).filter((uri) => uri.slice(disk.cache.length).includes('/'))
 
 export async function logOut(phone: Phone): Promise<void> {
   await goHome(phone)

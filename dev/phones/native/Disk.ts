@@ -62,7 +62,7 @@ export class Disk {
   }
 
   /** The addresses of all files in a folder and in those inside it. */
-  filesIn(folder: string): string[] {
+  filesBelow(folder: string): string[] {
     return [...this.files.keys()].filter((uri) => uri.startsWith(folder))
   }
 
