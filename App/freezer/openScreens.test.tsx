@@ -76,7 +76,7 @@ test('a feed of milk that has expired while the screen was open is asked about o
 
   await press('SAVE')
   app.server.faults.add({ reply: 'refuse', matching: 'POST', times: 1 })
-  await answer('SAVE')
+  await answer('FEED MILK')
   await press('OK')
   await press('SAVE')
   expect(isClosed()).toBe(true)

@@ -85,7 +85,7 @@ export function FeedFromContainer({ container, unit, babyId, trackAt, pictureId 
       {expiry === 'asked' && (
         <ConfirmDialog
           title={t('virtual_freezer.notification_title2')}
-          positive={t('generic.save').toUpperCase()}
+          positive={t('virtual_freezer.feed_milk').toUpperCase()}
           negative={t('generic.cancel').toUpperCase()}
           onClose={() => setExpiry(undefined)}
           onConfirm={() => {
