@@ -92,11 +92,9 @@ test("a new phone gets the whole family's history, and gets it once", async () =
   }
 })
 
-test('the history of members that the phone learns of later is read then', async () => {
+test('the history holds what those have written who are no longer in the family', async () => {
   await download()
-  expect((await entries()).length).toBeLessThan(entriesOnServer().length)
-  await loadFamily()
-  await download()
+  expect(new Set((await entries()).map(({ memberId }) => memberId))).toContain('jonas')
   expect(ids(await entries())).toEqual(ids(entriesOnServer()))
 })
 
