@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 
 import { type TestApp } from '#/services/testApp'
 import { mergeFromServer, removeUnlistedMilk } from '#/storage/merge'
@@ -45,6 +45,42 @@ test('the choice of milk to move shows where the milk is now, and none that is g
   await shows('Move To Freezer')
   await downloadWithout()
   await shows('No data available')
+})
+
+test('the choice of milk to move says that there is none only when the list has been read', async () => {
+  await downloadWithout()
+  app.server.faults.add({ matching: 'virtualFreezer', delay: 300 })
+  const opening = openScreen(app, MoveMilkInventoryScreen, 'MoveMilkInventory', {
+    inventoryItems: [],
+  })
+  await waitFor(() => expect(screen.getByLabelText('Loading')).toBeVisible(), patience)
+  expect(screen.queryByText('No data available')).toBeNull()
+  await opening
+  await shows(/Bag 7/)
+})
+
+test('a feed of milk that has expired while the screen was open is asked about once', async () => {
+  await download({ expireAt: '2026-01-02T10:00:00Z' })
+  await openScreen(app, EditVirtualFreezerInventory, 'EditVirtualFreezerInventory', {
+    data: (await getContainerInStock('bag'))!,
+    isFrom: 'bottleTracking',
+  })
+  await settled()
+  async function answer(name: string) {
+    fireEvent.press(within(screen.getByLabelText('Milk expired')).getByText(name))
+    await settled()
+  }
+  await press('SAVE')
+  await answer('CANCEL')
+  expect(await getContainerInStock('bag')).toBeDefined()
+
+  await press('SAVE')
+  app.server.faults.add({ reply: 'refuse', matching: 'POST', times: 1 })
+  await answer('FEED MILK')
+  await press('OK')
+  await press('SAVE')
+  expect(isClosed()).toBe(true)
+  expect(await getContainerInStock('bag')).toBeUndefined()
 })
 
 describe('a container that is open to be corrected', () => {

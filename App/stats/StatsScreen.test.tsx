@@ -47,7 +47,10 @@ beforeAll(async () => {
   app = await startTestApp({ sampleDays: 0 })
   await signInWithBaby(app)
   await keepProfile(app.store.getState())
-  await saveAccepted('Tracking', [session('listed', 11), session('filtered out', 12, 'stranger')])
+  await saveAccepted('Tracking', [
+    session('by a caregiver who has left', 11, 'left'),
+    { ...session('a nap', 12), trackingType: 5 },
+  ])
 })
 beforeEach(async () => {
   await keyValueStore.setItem(GlobalConstants.FANCY_POPUP_SHOWN, 'true')
@@ -60,12 +63,13 @@ afterAll(() => app.stop())
 test('a session that a pump hands over shows once, also outside the filter', async () => {
   const handOver = (id: string) =>
     act(async () => app.store.dispatch(NavigationActions.sessionNavigation('StatsScreen', id)))
-  expect(rowsOf(12)).toHaveLength(0)
+  await press('Pumping Trackings')
+  await waitFor(() => expect(rowsOf(12)).toHaveLength(0), patience)
 
-  await handOver('filtered out')
+  await handOver('a nap')
   await waitFor(() => expect(rowsOf(12)).toHaveLength(1), patience)
 
-  await handOver('listed')
+  await handOver('by a caregiver who has left')
   await act(() => getEntriesById([]))
   expect([rowsOf(11).length, rowsOf(12).length]).toEqual([1, 0])
 })

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { dayOf } from '#/components/calendar'
-import { Screen, StateView } from '#/components/screen'
+import { Screen } from '#/components/screen'
 import { useImperialUnits } from '#/components/useImperialUnits'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
@@ -18,8 +18,6 @@ import { useServerRefresh } from './data/useServerRefresh'
 import { HeaderStats } from './header/HeaderStats'
 import { EntryList } from './list/EntryList'
 import { useDeletion } from './list/useDeletion'
-import { idsOf } from './members/memberChoice'
-import { useMembers } from './members/useMembers'
 import { RangeCalendar } from './RangeCalendar'
 import { PercentageLoader } from './row/PercentageLoader'
 import { TypeRow } from './typeRow/TypeRow'
@@ -46,10 +44,9 @@ export function StatsScreen() {
   const { babyId, isListViewSelected, selectedTrackingItems: selected } = view
   const [showExportCalendarPicker, setCalendarShown] = useState(false)
 
-  const members = useMembers(useAppSelector(({ home }) => home.selected_baby))
-  const memberIds = chosenMemberIds(view) ?? (members && idsOf(members))
   const shown = shownBy(view, today, isImperial)
-  const ofList = memberIds && listFilter(view, memberIds, today)
+  // Until somebody is picked, nobody is named: a caregiver's entries outlast her time in the family.
+  const ofList = listFilter(view, chosenMemberIds(view) ?? [], today)
   const server = useServerRefresh(
     babyId,
     isListViewSelected ? ofList : dashboardFilter(shown, babyId),
@@ -72,7 +69,7 @@ export function StatsScreen() {
         navigate('StatsExportListScreen')
       }}
       onCustomCalendarIconPress={setCalendarShown}
-      filteredMemberData={memberIds}
+      filteredMemberData={chosenMemberIds(view)}
       updateFilterData={([chosenBabyId = ''], chosen, isEveryone) => {
         // Everyone includes whoever joins the family later.
         const memberChoice = isEveryone ? undefined : { babyId: chosenBabyId, memberIds: chosen }
@@ -87,20 +84,6 @@ export function StatsScreen() {
         endSelection()
       }}
     />
-  )
-
-  const list = ofList ? (
-    <EntryList
-      view={view}
-      onChange={changeView}
-      filter={ofList}
-      server={server}
-      isImperial={isImperial}
-      now={now}
-      onDelete={deletion.running ? undefined : deletion.deleteOne}
-    />
-  ) : (
-    <StateView state="loading" />
   )
 
   return (
@@ -135,7 +118,15 @@ export function StatsScreen() {
       />
       <View style={styles.body}>
         {isListViewSelected ? (
-          list
+          <EntryList
+            view={view}
+            onChange={changeView}
+            filter={ofList}
+            server={server}
+            isImperial={isImperial}
+            now={now}
+            onDelete={deletion.running ? undefined : deletion.deleteOne}
+          />
         ) : (
           <Dashboard shown={shown} onChange={changeView} server={server} today={today} now={now} />
         )}

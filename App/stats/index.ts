@@ -1,6 +1,5 @@
 export { NoDataView } from './charts/NoDataView'
 export { StatsExportListScreen } from './export/StatsExportListScreen'
 export { HeaderStats } from './header/HeaderStats'
-export { useMembers } from './members/useMembers'
 export { StatsListItem } from './row/StatsListItem'
 export { StatsScreen } from './StatsScreen'

@@ -6,7 +6,7 @@ export interface Downloaded {
   readonly recentAt: number
   /** When the last download began after which nothing was missing, older entries included; else 0. */
   readonly wholeAt: number
-  /** Names, without blanks, of the parts of the history that have been read; see sync/window.ts. */
+  /** The babies whose older entries have been read, and "contractions". */
   readonly histories: readonly string[]
 }
 

@@ -10,6 +10,7 @@
  *   an entry that was revived.
  * - The look-up by ids, which the album needs, finds only entries with a picture.
  * - A caregiver without a picture has no `avatar`.
+ * - The parts of a baby's journey have dates in another form than entries.
  * - Replies hold only the members that the app may read. Where any reply counts as success,
  *   it is `true` or "OK".
  * - Of every third batch of several records it takes only the first half.

@@ -1,3 +1,5 @@
+import { setCurrentLocale } from '#/i18n/translator'
+
 import { fancyScreenText, type FigureCode, figuresOf, optionsOf, toggled } from './badgeRules'
 
 const none = { count: 0, seconds: 0 }
@@ -32,3 +34,22 @@ test.each<[FigureCode[], RegExp]>([
   const figures = figuresOf({ count: 7, seconds: 5400 }, { count: 1, seconds: 5399 })
   expect(fancyScreenText(figures, chosen)).toMatch(sentence)
 })
+
+test.each<[FigureCode[]]>([
+  [['bf_hours', 'bf_sessions']],
+  [['bf_hours', 'pump_hours']],
+  [['bf_hours', 'pump_sessions']],
+  [['bf_sessions', 'pump_hours']],
+  [['bf_sessions', 'pump_sessions']],
+  [['pump_hours', 'pump_sessions']],
+])(
+  'the Arabic sentence for %j says "two hours" and "twice" in one word, without a gap',
+  (chosen) => {
+    setCurrentLocale('ar')
+    const two = { count: 2, seconds: 7200 }
+    const sentence = fancyScreenText(figuresOf(two, two), chosen)
+    setCurrentLocale('en')
+    expect(sentence).toMatch(/ (ساعتين|مرتين).* (ساعتين|مرتين)/)
+    expect(sentence).not.toMatch(/\d| و | [.،]/)
+  },
+)

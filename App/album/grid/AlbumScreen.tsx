@@ -25,6 +25,7 @@ export function AlbumScreen() {
   const { navigate } = useAppNavigation()
   const album = useAlbumTracking()
   const imageData = album.imageDataList ?? []
+  const { memberIds } = album.filter
   useBackgroundDownload(album.imageDataList)
   const { share, isPreparing } = useSharing()
 
@@ -58,7 +59,7 @@ export function AlbumScreen() {
           isListViewSelected
           showCalendarIcon={false}
           onExportIconPress={() => setChosenIds([])}
-          filteredMemberData={album.filter?.memberIds}
+          filteredMemberData={memberIds.length > 0 ? memberIds : undefined}
           updateFilterData={album.updateFilterData}
           rightText={selection && t('login.cancel')}
           onClickRightText={endShareMode}

@@ -10,6 +10,7 @@ export const perPage = 50
 
 export interface AlbumFilter {
   readonly babyId: string
+  /** None stands for everyone. */
   readonly memberIds: readonly string[]
 }
 

@@ -1,10 +1,13 @@
 import { useState } from 'react'
 
 import { useEntryBaby } from '#/components/babyChoice'
+import { ConfirmDialog } from '#/components/dialog'
 import { EntryDialogs, NoteField, returnToTab, useEntrySave } from '#/components/entry'
 import { type VolumeSetting } from '#/components/measurement'
+import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { isAndroid } from '#/platform/os'
+import { isExpired } from '#/services/milk'
 import { type Moment, toDate } from '#/shell/dates'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
@@ -34,13 +37,23 @@ export function FeedFromContainer({ container, unit, babyId, trackAt, pictureId 
   /** The calendar reports every day that is pressed; its CANCEL brings this one back. */
   const [timeBefore, setTimeBefore] = useState(time)
 
+  /** Milk can expire while the screen is open. Then the user is asked once whether she did feed it. */
+  const [expiry, setExpiry] = useState<'asked' | 'confirmed'>()
+
+  const fedAt = () => (time === undefined ? now() : toDate(time).getTime())
+
   const feed = () =>
     void save({
       ...feedFrom(container, { amount, unit }),
-      trackAt: time === undefined ? now() : toDate(time),
+      trackAt: fedAt(),
       remark: note.trim(),
       picture: { id: pictureId },
     })
+
+  function askOrFeed() {
+    if (expiry !== 'confirmed' && isExpired(container, fedAt())) setExpiry('asked')
+    else feed()
+  }
 
   return (
     <ContainerScreen
@@ -59,7 +72,7 @@ export function FeedFromContainer({ container, unit, babyId, trackAt, pictureId 
       onBack={isAndroid ? () => void returnToTab() : undefined}
       isBusy={isSaving}
       canSave={amount > 0}
-      onSave={feed}
+      onSave={askOrFeed}
     >
       <VolumeEntry
         unit={unit}
@@ -69,6 +82,18 @@ export function FeedFromContainer({ container, unit, babyId, trackAt, pictureId 
         isLocked={isSaving}
       />
       <NoteField note={note} onChange={setNote} isLocked={isSaving} />
+      {expiry === 'asked' && (
+        <ConfirmDialog
+          title={t('virtual_freezer.notification_title2')}
+          positive={t('virtual_freezer.feed_milk').toUpperCase()}
+          negative={t('generic.cancel').toUpperCase()}
+          onClose={() => setExpiry(undefined)}
+          onConfirm={() => {
+            setExpiry('confirmed')
+            feed()
+          }}
+        />
+      )}
       <EntryDialogs saving={saving} />
     </ContainerScreen>
   )

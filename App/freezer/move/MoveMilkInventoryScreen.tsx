@@ -4,7 +4,7 @@ import { BottomButtonsView } from '#/components/button'
 import { ErrorDialog } from '#/components/dialog'
 import { LongList } from '#/components/list'
 import { useVolumeUnit } from '#/components/measurement'
-import { Screen, useLeave } from '#/components/screen'
+import { Screen, StateView, useLeave } from '#/components/screen'
 import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
 import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
@@ -17,7 +17,7 @@ import { reasonOf } from '../changes/reasonOf'
 import { useMilkChange } from '../changes/useMilkChange'
 import { MilkInventoryItem } from '../list/MilkInventoryItem'
 import { NoMilk } from '../list/NoMilk'
-import { useStoredMilk } from '../list/useStoredMilk'
+import { useMilkOf } from '../list/useMilkOf'
 import { logInteraction } from '../logInteraction'
 import { StorageHeader } from '../StorageHeader'
 
@@ -30,7 +30,7 @@ export function MoveMilkInventoryScreen() {
   const leave = useLeave()
   const { run, isBusy } = useMilkChange()
   const { inventoryItems, owner = generalList } = useAppRoute<'MoveMilkInventory'>().params
-  const containers = useStoredMilk(owner) ?? inventoryItems
+  const { containers, isLoading } = useMilkOf(owner, inventoryItems)
   const [selectedId, select] = useState<string>()
   const [asked, ask] = useState<Move>()
   const [obstacle, setObstacle] = useState<Obstacle>()
@@ -89,7 +89,7 @@ export function MoveMilkInventoryScreen() {
               onPress={() => select(item.id)}
             />
           )}
-          ListEmptyComponent={<NoMilk />}
+          ListEmptyComponent={isLoading ? <StateView state="loading" /> : <NoMilk />}
         />
       )}
       {asked && (

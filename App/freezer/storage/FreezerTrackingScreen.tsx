@@ -31,7 +31,7 @@ export function FreezerTrackingScreen() {
       onMove={() =>
         navigation.navigate('MoveMilkInventory', {
           inventoryItems: inventory.containers,
-          owner: inventory.shownOwner,
+          owner: inventory.owner,
         })
       }
     />

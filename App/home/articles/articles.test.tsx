@@ -34,6 +34,15 @@ test.each([
   expect(findSliceToShow(slices, birthday, Date.parse(time))?.id).toBe(id)
 })
 
+test.each([
+  ['Thu, 01 Jan 2026 00:00:00 GMT', 'Sun, 01 Feb 2026 00:00:00 GMT'],
+  ['2026-01-01T00:00:00.0Z', '2026-02-01T00:00:00.5Z'],
+  ['2026-01-01', String(Date.parse('2026-02-01T00:00:00Z'))],
+])('a slice from %s to %s is found', (startDate, endDate) => {
+  const written = [slice('newborn', startDate, endDate), ...slices]
+  expect(findSliceToShow(written, '2026-01-01', Date.parse('2026-01-20'))?.id).toBe('newborn')
+})
+
 const answer = (currentPage: number, ...titles: string[]) =>
   HomeActions.getArticlesSuccess({
     items: titles.map((title) => ({ id: title, title })),

@@ -104,11 +104,9 @@ test("the family's newest entries reach a phone whose clock is two days slow", a
   expect(ids(await entries())).toContain('of today')
 })
 
-test('the history of members that the phone learns of later is read then', async () => {
+test('the history holds what those have written who are no longer in the family', async () => {
   await download()
-  expect((await entries()).length).toBeLessThan(entriesOnServer().length)
-  await loadFamily()
-  await download()
+  expect(new Set((await entries()).map(({ memberId }) => memberId))).toContain('jonas')
   expect(ids(await entries())).toEqual(ids(entriesOnServer()))
 })
 

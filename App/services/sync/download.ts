@@ -17,7 +17,7 @@ import { sendInBackground } from '../requests'
 
 import { downloadMilk } from './milk'
 import { readAllPages } from './pages'
-import { type BabyMembers, historyName, recentDays, unreadHistories } from './window'
+import { recentDays } from './window'
 
 const perPage = 100
 
@@ -30,24 +30,17 @@ function readList(dispatch: Dispatch, request: (page: number) => ListRequest) {
   return readAllPages<{ id: string }>((page) => sendInBackground(dispatch, request(page)))
 }
 
-async function memberIdsOf(baby: Pick<AddBaby, 'memberId'>): Promise<string[]> {
-  return [...new Set((await getMemberList(baby)).map(({ memberId }) => memberId))]
+/** Who makes entries for the family's babies. */
+async function getMembers(): Promise<string> {
+  const babies: Pick<AddBaby, 'memberId'>[] = await getBabiesList()
+  const members = await Promise.all((babies.length > 0 ? babies : [{}]).map(getMemberList))
+  return [...new Set(members.flat().map(({ memberId }) => memberId))].filter(Boolean).join()
 }
-
-async function getBabyMembers(): Promise<BabyMembers[]> {
-  const babies = await getBabiesList()
-  return Promise.all(
-    babies.map(async (baby) => ({ babyId: baby.babyId, memberIds: await memberIdsOf(baby) })),
-  )
-}
-
-const toQuery = (memberIds: readonly string[]) => [...new Set(memberIds)].filter(Boolean).join()
 
 async function downloadRecentEntries(dispatch: Dispatch, startedAt: number): Promise<boolean> {
   const { recentAt } = await getDownloaded()
   const { startDate: from, endDate: to } = recentDays(recentAt, startedAt)
-  const ofBabies = (await getBabyMembers()).flatMap(({ memberIds }) => memberIds)
-  const members = toQuery(ofBabies.length > 0 ? ofBabies : await memberIdsOf({}))
+  const members = await getMembers()
   // Deletions first: an entry that was deleted and then restored may be on both lists.
   const deletions = await readList(dispatch, (page) =>
     HomeActions.getDeletedTrackingApi(from, to, '', page, perPage, members),
@@ -64,32 +57,27 @@ async function downloadRecentEntries(dispatch: Dispatch, startedAt: number): Pro
 
 const getAccount = async () => (await getMotherProfile())?.username
 
-const contractions = 'contractions'
-
-/** Reads, without dates, what has never been read. Later changes come with the statistics' requests. */
+/**
+ * Reads, without dates, what has never been read: for each baby the entries of everybody, also of those
+ * who have left the family. Later changes come with the statistics' requests.
+ */
 async function downloadHistory(dispatch: Dispatch): Promise<boolean> {
   const histories = [...(await getDownloaded()).histories]
   const account = await getAccount()
   let isComplete = true
-  async function readOnce(names: string[], request: (page: number) => ListRequest) {
+  async function readOnce(name: string, request: (page: number) => ListRequest) {
+    if (histories.includes(name)) return
     // When another account signs in, the pages that were stored so far are wiped.
     if ((await readList(dispatch, request)) && (await getAccount()) === account) {
-      histories.push(...names)
+      histories.push(name)
       await saveDownloaded({ histories })
     } else isComplete = false
   }
 
-  for (const { babyId, memberIds } of unreadHistories(await getBabyMembers(), histories)) {
-    await readOnce(
-      memberIds.map((memberId) => historyName(babyId, memberId)),
-      (page) => HomeActions.getTrackingApi('', '', babyId, page, perPage, toQuery(memberIds)),
-    )
+  for (const { babyId } of await getBabiesList()) {
+    await readOnce(babyId, (page) => HomeActions.getTrackingApi('', '', babyId, page, perPage, ''))
   }
-  if (!histories.includes(contractions)) {
-    await readOnce([contractions], (page) =>
-      HomeActions.getMotherTrackingApi('', '', page, perPage),
-    )
-  }
+  await readOnce('contractions', (page) => HomeActions.getMotherTrackingApi('', '', page, perPage))
   return isComplete
 }
 
@@ -98,8 +86,8 @@ async function downloadHistory(dispatch: Dispatch): Promise<boolean> {
  * for; `whole` settles after the older entries. Each is false when a list failed so far. The other
  * lists are read all the same, and the next download asks for the failed one again.
  *
- * Entries are asked for by baby and member. `isFamilyKnown` is false when the request for either has
- * failed: some entries may then not be asked for, and the download is not noted as complete.
+ * Recent entries are asked for by member, older ones by baby. `isFamilyKnown` is false when the request
+ * for either has failed: some entries may then not be asked for, and the download is not noted as complete.
  */
 export function downloadFromServer(dispatch: Dispatch, { isFamilyKnown = true } = {}) {
   const startedAt = now()

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { setTimeout as wait } from 'node:timers/promises'
 
-import { replaceClock } from '#/platform/clock'
+import { now, replaceClock } from '#/platform/clock'
 import { http } from '#/platform/http'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
@@ -156,7 +156,7 @@ test('an entry that meets a 500 holds back nothing, and rests before it is sent 
   expect(await isSent(bad.id)).toBe(true)
 })
 
-test('what the server left unanswered goes out when the user returns', async () => {
+test('what the server left unanswered goes out when the user returns, and has existed since then', async () => {
   app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'vanish' })
   const nappy = entry()
   await createTrackedItem(nappy)
@@ -167,6 +167,8 @@ test('what the server left unanswered goes out when the user returns', async () 
   announceCatchUp()
   await rest()
   expect(await isSent(nappy.id)).toBe(true)
+  const [{ createdAt = '' } = {}] = await readRecords('Tracking', { id: nappy.id })
+  expect(now() - Date.parse(createdAt)).toBeLessThan(60_000)
 })
 
 test('a server that answers everything with 500 is left alone for a while, and nothing waits for good', async () => {

@@ -26,28 +26,3 @@ export function recentDays(recentAt: number, now: number, until = now + slowness
   const from = Math.min(recentAt || now, now) - lateness
   return { startDate: dateOf(from), endDate: dateOf(until + oneDay) }
 }
-
-/** A baby, and the accounts whose entries for it are asked for. */
-export interface BabyMembers {
-  readonly babyId: string
-  readonly memberIds: readonly string[]
-}
-
-/** The name under which it is noted that one member's entries for a baby have all been read. */
-export const historyName = (babyId: string, memberId: string) => `${babyId}/${memberId}`
-
-/**
- * A baby's history is read once. It is noted by member, since the phone may learn of a member later,
- * for example when the request for the family failed the first time.
- */
-export function unreadHistories(
-  babies: readonly BabyMembers[],
-  read: readonly string[],
-): BabyMembers[] {
-  return babies
-    .map(({ babyId, memberIds }) => ({
-      babyId,
-      memberIds: memberIds.filter((memberId) => !read.includes(historyName(babyId, memberId))),
-    }))
-    .filter(({ memberIds }) => memberIds.length > 0)
-}

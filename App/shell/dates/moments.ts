@@ -7,7 +7,7 @@
 export type Moment = Date | number | string
 
 const timeText =
-  /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.(\d{3})\d*)?)?(Z|[+-]\d\d:?\d\d)?)?$/
+  /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.(\d{1,3})\d*)?)?(Z|[+-]\d\d:?\d\d)?)?$/
 
 /** Whether a text is a date and time that doesn't say in which zone. */
 export function isWallClock(moment: Moment): moment is string {
@@ -21,8 +21,10 @@ export function toDate(moment: Moment): Date {
   if (/^-?\d+$/.test(moment)) return new Date(Number(moment))
   const match = timeText.exec(moment)
   if (!match) return new Date(NaN)
-  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0, milliseconds = 0] =
-    match.slice(1, 8).map((part) => Number(part ?? 0))
+  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = match
+    .slice(1, 7)
+    .map((part) => Number(part ?? 0))
+  const milliseconds = Number((match[7] ?? '').padEnd(3, '0'))
   const offset = match[8]
   if (!offset) return new Date(year, month - 1, day, hours, minutes, seconds, milliseconds)
   const utc = Date.UTC(year, month - 1, day, hours, minutes, seconds, milliseconds)

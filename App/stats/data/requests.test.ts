@@ -54,6 +54,9 @@ describe.each(['helpful', 'bare'] as const)('a %s server', (temper) => {
     put('contraction', { ...contraction, deletedAt: 1 })
     await refreshEntries(app.store.dispatch, { of: 'mother' })
     expect(await getEntriesById(['contraction'])).toEqual([])
+
+    app.server.faults.add({ matching: 'tracking/deleted', reply: 'refuse' })
+    expect(await refreshEntries(app.store.dispatch, { of: 'mother' })).toBe(true)
   })
 
   test('a WHO entry that comes without amount and unit gets empty ones', async () => {

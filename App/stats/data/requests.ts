@@ -43,7 +43,8 @@ export async function refreshEntries(
       : sendRequest(dispatch, HomeActions.getTrackingApi(from, to, babyId, page, perPage, members))
   const hasEntries =
     days || of === 'mother' ? await readAllPages(ask) : (await ask(1)).kind === 'success'
-  return Boolean(deletions && hasEntries)
+  // A server may know no list of deleted contractions.
+  return Boolean((deletions || of === 'mother') && hasEntries)
 }
 
 /**

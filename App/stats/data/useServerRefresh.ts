@@ -23,32 +23,28 @@ export interface ServerRefresh {
 
 /**
  * Asks the server about the shown entries: when told to, when the baby changes while the screen is in
- * front, and when the phone has no entry of the baby at all. `filter` is missing while it isn't known.
+ * front, and when the phone has no entry of the baby at all.
  */
-export function useServerRefresh(
-  babyId: string | undefined,
-  filter: EntryFilter | undefined,
-): ServerRefresh {
+export function useServerRefresh(babyId: string | undefined, filter: EntryFilter): ServerRefresh {
   const store = useStore<RootState>()
   const isOnline = useAppSelector(({ app }) => app.isInternetAvailable)
   const isInFront = useIsFocused()
   /** Each refresh sets a new object, which cancels the one that is still under way. */
   const [wish, setWish] = useState<{ isPull: boolean }>()
   const ask = () => setWish({ isPull: false })
-  const isReady = filter !== undefined
 
   const send = useEffectEvent(async (signal: AbortSignal) => {
-    if (!isOnline || !babyId || !filter) return
+    if (!isOnline || !babyId) return
     const isFresh = await refreshEntries(store.dispatch, withDayBefore(filter), signal)
     // Whoever has pulled would take what is shown for the server's latest.
     if (!isFresh && wish?.isPull && !signal.aborted) ToastMessage(failureText(store.getState()))
   })
   useEffect(() => {
-    if (!wish || !isReady) return undefined
+    if (!wish) return undefined
     const run = new AbortController()
     void send(run.signal).then(() => setWish((latest) => (latest === wish ? undefined : latest)))
     return () => run.abort()
-  }, [wish, isReady])
+  }, [wish])
 
   const lastBabyId = useRef(babyId)
   useEffect(() => {

@@ -27,8 +27,8 @@ import { MemberRows, pictureSize } from './MemberRows'
 import { useMembers } from './useMembers'
 
 export interface FilterProps {
-  /** The members whose entries the caller shows; none stands for everyone. */
-  filteredMemberData: readonly string[]
+  /** The members whose entries the caller shows. Without them, it shows everybody's. */
+  filteredMemberData?: readonly string[]
   /** Gets the one chosen baby, which is the selected one by then, and the chosen members. */
   updateFilterData: (babyIds: string[], memberIds: string[], isEveryone: boolean) => void
 }
@@ -55,7 +55,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
   const chosenBaby = otherBaby ?? selectedBaby
   const members = useMembers(chosenBaby)
   const allIds = idsOf(members ?? [])
-  const choice = simplified(ticks ?? (otherBaby ? 'all' : filteredMemberData), allIds)
+  const choice = simplified(ticks ?? (otherBaby ? 'all' : (filteredMemberData ?? 'all')), allIds)
 
   const chooseBaby = (baby: AddBaby) => {
     if (baby.babyId === chosenBaby.babyId) return

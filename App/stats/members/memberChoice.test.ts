@@ -17,9 +17,9 @@ test.each<[MemberChoice, string, string[], MemberChoice]>([
 })
 
 test.each<[MemberChoice, string[], string[]]>([
-  ['all', family, family],
-  [[], family, []],
-  ['all', ['nora'], []],
+  ['all', family, []],
+  [['jonas'], family, ['jonas']],
+  [['nora'], ['nora'], []],
 ])('an export for %j of %j names %j', (members, allIds, memberIds) => {
   const days = { from: '2026-01-01', to: '2026-01-31' }
   const choices = { babyId: 'ida', days, types: [7, 6], members, allIds, language: 'zh-Hans-CN' }

@@ -72,12 +72,15 @@ const slices: { stage: Stage; from: number; to: number }[] = [
 ]
 
 export const contentRoutes: Routes = {
-  [`GET ${urls.timeSlices}`]: ({ store, account }): TimeSlicesReply => {
+  [`GET ${urls.timeSlices}`]: ({ store, account, temper }): TimeSlicesReply => {
     const babies = babiesFor(store, account)
     const current = babies.find(({ id }) => id === account.mother.currentBabyClientId) ?? babies[0]
     if (!current) return { timeSlices: [] }
     const birth = Date.parse(current.birthday)
-    const date = (days: number) => new Date(birth + days * day).toISOString()
+    const date = (days: number) => {
+      const time = new Date(birth + days * day)
+      return temper.isBare ? time.toUTCString() : time.toISOString()
+    }
     return {
       timeSlices: slices.map(({ stage, from, to }) => {
         const period = { startDate: date(from), endDate: date(to) }
