@@ -83,7 +83,7 @@ export function createAllTrackedItems(
 }
 
 /**
- * As `createTrackedItem`, but a new picture doesn't reach the album. A screen needs `createTrackedItem`.
+ * As `createTrackedItem`, but the entry's row in `AlbumSchema` keeps its old picture: not for screens.
  * Kept for the maker, who named it; the app doesn't use it yet.
  */
 export function updateTrackingItem(tracking: TrackingChange): Promise<Failure | undefined> {
