@@ -1,4 +1,7 @@
-/** The general helpers in one place. Each lives with its subject, from where it can be imported as well. */
+/**
+ * The general helpers in one place, kept for the maker, who named it. The app doesn't use it: it imports
+ * each helper from its subject.
+ */
 export * from './dates'
 export { isNewsLetter } from './locale'
 export * from './permissions'

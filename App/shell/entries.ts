@@ -24,7 +24,7 @@ export async function getLastTrackingData(babyId: string, trackingType: number):
   return latest ? getEndingSide(latest.lastBreast) : ''
 }
 
-/** The milk that the user has stored. */
+/** The milk that the user has stored. Kept for the maker, who named it; the app doesn't use it yet. */
 export function getFreezerList(userName: string): Promise<VirtualFreezerSchema[] | undefined> {
   return getSelectedFreezers(userName)
 }

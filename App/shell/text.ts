@@ -9,7 +9,10 @@ export function validateEmail(text: unknown): boolean {
   return email.test(String(text))
 }
 
-/** Whether a text holds a character that has no place in a name or a number. */
+/**
+ * Whether a text holds a character that has no place in a name or a number.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function validateSpecialChracter(text: string | null | undefined): boolean {
   return /[!@#$%^&*()_+\-=[\]{};':"\\|,.<>/?]/.test(text ?? '')
 }

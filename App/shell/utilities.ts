@@ -5,7 +5,10 @@ export function getPackageVersion(): string {
   return version
 }
 
-/** Calls `action` once a burst of calls has been over for `wait` milliseconds, with the last arguments. */
+/**
+ * Calls `action` once a burst of calls has been over for `wait` milliseconds, with the last arguments.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function debounce<Arguments extends readonly unknown[]>(
   action: (...args: Arguments) => void,
   wait: number,
@@ -19,5 +22,8 @@ export function debounce<Arguments extends readonly unknown[]>(
 
 function silent(..._details: readonly unknown[]): void {}
 
-/** Diagnostics of the root services, switched off. */
+/**
+ * Diagnostics of the root services, switched off.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export const logger = { log: silent, warn: silent, error: silent } as const

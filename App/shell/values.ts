@@ -24,7 +24,10 @@ export function changedValues<Values extends object>(
   return Object.fromEntries(Object.entries(values).filter(isChanged)) as Partial<Values>
 }
 
-/** Lets `JSON.stringify` write a value that holds itself: every object is written once. */
+/**
+ * Lets `JSON.stringify` write a value that holds itself: every object is written once.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function getCircularReplacer() {
   const seen = new WeakSet<object>()
   return (_key: string, value: unknown): unknown => {

@@ -20,6 +20,7 @@ const actions = declareActions({
 })
 
 export const NavigationActions = actions.creators
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export const NavigationTypes = actions.types
 
 export const navigationReducer = createSliceReducer(

@@ -13,6 +13,7 @@ const actions = declareActions({
 })
 
 export const RemoteConfigActions = actions.creators
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export const RemoteConfigTypes = actions.types
 
 export const RemoteConfigSelectors = {

@@ -4,4 +4,5 @@ import { declareActions, noArguments } from './slice'
 const actions = declareActions({ startup: noArguments })
 
 export const StartupActions = actions.creators
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export const StartupTypes = actions.types

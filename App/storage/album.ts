@@ -17,11 +17,15 @@ export function saveAllPictures(
   return orFailure(() => mergeFromServer('AlbumSchema', pictures, askedAt))
 }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function getAllPictures(): Promise<AlbumSchema[] | undefined> {
   return orElse(undefined, () => queryRecords('AlbumSchema', sql`where picture <> ''`))
 }
 
-/** The user removed the picture from its entry. */
+/**
+ * The user removed the picture from its entry.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function deleteTrackingPicture(id: string): Promise<Failure | undefined> {
   return orFailure(() => deleteRecords('AlbumSchema', { id }))
 }

@@ -116,7 +116,10 @@ export async function openRealmDb(): Promise<RealmDb | undefined> {
   }
 }
 
-/** The open database, or nothing while it is closed. */
+/**
+ * The open database, or nothing while it is closed.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function getRealmDb(): RealmDb | undefined {
   return database && handle
 }

@@ -17,10 +17,12 @@ import { deleteRecords, saveLocal } from './writes'
 
 type CaregiverChange = UserChanges['CaregiverSchema']
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function addCaregiver(caregiver: CaregiverChange): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('CaregiverSchema', [caregiver]), 'error')
 }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function updateCaregiver(caregiver: CaregiverChange): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('CaregiverSchema', [caregiver]))
 }

@@ -52,7 +52,7 @@ export function discardContainer(id: string): Promise<Failure | undefined> {
   return changeInStock(id, { isDeleted: 1 })
 }
 
-/** Containers that a download brought. */
+/** Containers that a download brought. Kept for the maker, who named it; the app doesn't use it yet. */
 export function saveAllVirtualFreezerDatabase(
   containers: readonly StoredChanges['VirtualFreezerSchema'][],
   askedAt: Moment,
@@ -60,7 +60,10 @@ export function saveAllVirtualFreezerDatabase(
   return orFailure(() => mergeFromServer('VirtualFreezerSchema', containers, askedAt))
 }
 
-/** The container no longer exists on the server. */
+/**
+ * The container no longer exists on the server.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function deleteFreezerFromDb(id: string): Promise<Failure | undefined> {
   return orFailure(
     () => expectOne(removeForGood('VirtualFreezerSchema', [id])),

@@ -19,6 +19,7 @@ import { saveLocal, write } from './writes'
 /**
  * The user's change of the profile, yet to be sent; one that the server has accepted goes through `saveAccepted`.
  * A profile that was downloaded goes through `mergeFromServer`, so that it can't undo an unsent change.
+ * Kept for the maker, who named it; the app doesn't use it yet.
  */
 export function saveMotherProfile(
   _database: unknown,
@@ -58,7 +59,10 @@ export async function getMotherProfile(): Promise<UserMotherProfile | undefined>
   return profile
 }
 
-/** Who makes an entry for a baby that belongs to the given account. */
+/**
+ * Who makes an entry for a baby that belongs to the given account.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function getTrackedBy(memberId: string): Promise<'mom' | 'caregiver' | undefined> {
   return orElse(undefined, async () => {
     const profile = await getMotherProfile()

@@ -82,7 +82,10 @@ export function createAllTrackedItems(
   )
 }
 
-/** As `createTrackedItem`, without the album. */
+/**
+ * As `createTrackedItem`, but the entry's row in `AlbumSchema` keeps its old picture: not for screens.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function updateTrackingItem(tracking: TrackingChange): Promise<Failure | undefined> {
   return orFailure(() => saveLocal('Tracking', [tracking]))
 }
@@ -92,7 +95,10 @@ export function deleteTrackingItem(id: string): Promise<Failure | undefined> {
   return orFailure(() => removeForGood('Tracking', [id]))
 }
 
-/** Takes the server's list of deleted entries. Those without an id stand for refused deletions. */
+/**
+ * Takes the server's list of deleted entries. Those without an id stand for refused deletions.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function deleteMultipleTrackingItem(
   deleted: readonly { readonly id?: string }[],
 ): Promise<Failure | undefined> {
@@ -100,10 +106,12 @@ export function deleteMultipleTrackingItem(
   return orFailure(() => removeForGood('Tracking', ids))
 }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function getAllTracking(): Promise<Tracking[] | undefined> {
   return orElse(undefined, () => readRecords('Tracking'))
 }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function getMotherTrackings(): Promise<Tracking[] | undefined> {
   return orElse(undefined, () => queryRecords('Tracking', sql`where isMother = 1`))
 }
@@ -111,6 +119,7 @@ export function getMotherTrackings(): Promise<Tracking[] | undefined> {
 /**
  * `members` is a text with the ids of all accounts whose entries are wanted, or empty for all of them.
  * Entries without an account are always among them.
+ * Kept for the maker, who named it; the app doesn't use it yet.
  */
 export function getSelectedBabyTrackings(
   babyId: string,

@@ -15,7 +15,10 @@ interface Props<Value> extends OptionStyles {
   isTappable?: boolean
 }
 
-/** A row of options, of which one is selected. */
+/**
+ * A row of options, of which one is selected.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function CustomOptionSelector<Value>(props: Props<Value>) {
   const { data, defaultSelectedIndex, onChange, isTappable: isLocked = false, ...look } = props
   const [selection, setSelection] = useState({

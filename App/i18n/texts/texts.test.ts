@@ -1,7 +1,9 @@
 /** One check for every language: what a translator can't see when changing a single text. */
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
+import { expo } from '../../../app.json'
+import { allAppSupportedLanguages, languagesList } from '..'
 import { tableOf } from '../tables'
 
 type Texts = ReadonlyMap<string, string>
@@ -77,8 +79,18 @@ describe.each(languages)('%s', (language) => {
       return original !== undefined && aspect(texts.get(path)!) !== aspect(original)
     })
 
-  test('is known to the translator', () => {
+  test('stands in every list of languages', () => {
+    // The user's lists call Norwegian by its older code.
+    const shown = language === 'nb' ? 'no' : language
+    const offered = [...english].flatMap(([path, text]) =>
+      path.startsWith('CountriesList.') && path.endsWith('.countryCode') ? text : [],
+    )
+    expect(offered).toContain(shown)
+    expect(languagesList.countriesListData.map(({ countryCode }) => countryCode)).toContain(shown)
+    expect(allAppSupportedLanguages).toContain(language)
     expect(tableOf(language)).toBeDefined()
+    expect(JSON.stringify(expo.plugins)).toContain(`"${language}"`)
+    expect(existsSync(join(__dirname, '../system', `${language}.json`))).toBe(true)
   })
 
   test('has only keys that English has', () => {

@@ -72,6 +72,10 @@ function* withHashes(
   }
 }
 
+/**
+ * A refusal ends with the Success action too: that says only that the server has answered. The slice
+ * reads in the answer whether it took the entries, and keeps it. Whoever sent them goes by the outcome.
+ */
 export const trackingUploadHandlers = {
   TRACKING_API: {
     *run({ trackingData, extraData }) {

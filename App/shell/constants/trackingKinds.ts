@@ -23,4 +23,5 @@ export const sessionKinds = {
   BOTH_TIMER_ACTIVE: 'both_timer_active',
 } as const
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export type SessionKind = (typeof sessionKinds)[keyof typeof sessionKinds]

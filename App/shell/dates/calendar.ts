@@ -20,7 +20,10 @@ export function diffInDays(from: Moment, to: Moment): number {
   return (toDate(to).getTime() - toDate(from).getTime()) / oneDay
 }
 
-/** Whether the first date falls on the day of the second or later. */
+/**
+ * Whether the first date falls on the day of the second or later.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function isDateGreater(date: Moment, reference: Moment): boolean {
   return dayNumber(date) >= dayNumber(reference)
 }

@@ -46,6 +46,7 @@ export function timeConvert(amount: number) {
   return { rhours: hours, rminutes: minutes, rSeconds: seconds }
 }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function formatTimer(value: number): string {
   return twoDigits(value)
 }
@@ -79,6 +80,7 @@ export function getArrayFromHMS(
 /**
  * Whole seconds since a stored moment: what a stopwatch missed while it did not tick. A clock that
  * was set back takes no time away.
+ * Kept for the maker, who named it; the app doesn't use it yet.
  */
 export function diffInSecFromCrntTime(start: Amount): number {
   const milliseconds = Number(start || NaN)

@@ -19,7 +19,7 @@ export function convertMinToHours(minutes: number): string {
   return minutesText(minutes, t('time.hour'))
 }
 
-/** Takes minutes, whatever its name says. */
+/** Takes minutes, whatever its name says. Kept for the maker, who named it; the app doesn't use it yet. */
 export function convertSecToHours(minutes: number): string {
   return minutesText(minutes, t('time.hours'))
 }

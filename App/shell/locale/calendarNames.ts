@@ -25,7 +25,7 @@ export function monthsNameFunc(language: string): readonly string[] {
   return Object.entries(months).find(([name]) => name === code)?.[1] ?? months.en
 }
 
-/** Sunday first. */
+/** Sunday first. Kept for the maker, who named it; the app doesn't use it yet. */
 export const weekdaysEng: readonly string[] = ['S', 'M', 'T', 'W', 'T', 'F', 'S']
 
 const arabicSunday = 'ٱلْأَحَد'

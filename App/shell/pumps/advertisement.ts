@@ -29,6 +29,7 @@ export function getManufacturerData(
   return (name?.toLowerCase().includes('calyra') ? id : id.reverse()).join('')
 }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export function toHexString(bytes: readonly number[]): string {
   return `0x${bytes.map(hex).join('')}`
 }

@@ -12,4 +12,5 @@ export { moderateScale, scale, verticalScale } from './metrics'
 export { getMargin } from './sliderMargin'
 export { ApplicationStyles, Colors, Constants, Fonts, Metrics }
 
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export const Theme = { ApplicationStyles, Colors, Constants, Fonts, Metrics } as const

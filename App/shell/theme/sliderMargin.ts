@@ -2,7 +2,10 @@ import { isIos } from '#/platform/os'
 
 import { moderateScale, verticalScale } from './metrics'
 
-/** Lets the volume slider of a milk container end where its scale does; Android draws it shorter. */
+/**
+ * Lets the volume slider of a milk container end where its scale does; Android draws it shorter.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
 export function getMargin(value: number): number {
   if (isIos) return 0
   const height = verticalScale(100)

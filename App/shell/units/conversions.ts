@@ -50,7 +50,12 @@ export const gramToKg = (gram: Amount) => roundTo(3, Number(gram) / 1000)
 export const cmToMm = (cm: Amount) => roundTo(2, Number(cm) * 10)
 export const mmToCm = (mm: Amount) => roundTo(2, Number(mm) / 10)
 
-/** For the charts. */
-export const convertMLIntoOZ = (ml: Amount) => Number(ml) * 0.03
+// For the charts:
 export const convertMlToOz = (ml: Amount) => roundTo(2, Number(ml) * 0.033814)
 export const convertOZIntoML = (oz: Amount) => Number(oz) * 29.57
+
+/**
+ * Too rough to be shown: it gives 11 % fewer ounces than `convertMlToOz`.
+ * Kept for the maker, who named it; the app doesn't use it yet.
+ */
+export const convertMLIntoOZ = (ml: Amount) => Number(ml) * 0.03

@@ -76,6 +76,7 @@ const actions = declareActions({
 })
 
 export const HomeActions = actions.creators
+/** Kept for the maker, who named it; the app doesn't use it yet. */
 export const HomeTypes = actions.types
 
 export const homeReducer = createSliceReducer(

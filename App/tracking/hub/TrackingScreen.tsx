@@ -23,7 +23,7 @@ import { breastfeedingOf, type Sides } from './breastfeeding'
 import { BreastfeedingShortcuts } from './BreastfeedingShortcuts'
 import { NotificationConsent } from './NotificationConsent'
 import { openPumping } from './pumping'
-import { activeStopwatches, nothingNoted, readNotedStopwatches } from './stopwatches'
+import { activeStopwatches, nothingNoted, readNotedSides } from './stopwatches'
 import { Tile, tileSize } from './Tile'
 import { useBabyNavigation } from './useBabyNavigation'
 
@@ -43,8 +43,8 @@ export function TrackingScreen() {
     }),
     shallowEqual,
   )
-  const noted = useNotedStopwatches()
-  const isTimed = useAppSelector(({ timer }) => activeStopwatches(timer, noted), shallowEqual)
+  const noted = useNotedSides()
+  const isTimed = useAppSelector((state) => activeStopwatches(state, noted), shallowEqual)
 
   useShortcutTaken('more')
 
@@ -164,9 +164,9 @@ export function TrackingScreen() {
 }
 
 /** Read again each time the page comes forward: other screens change them. */
-function useNotedStopwatches() {
+function useNotedSides() {
   const [noted, setNoted] = useState(nothingNoted)
-  useFocusEffect(useCallback(() => void readNotedStopwatches().then(setNoted), []))
+  useFocusEffect(useCallback(() => void readNotedSides().then(setNoted), []))
   return noted
 }
 

@@ -1,9 +1,10 @@
 import { keyValueStore } from '#/platform/keyValueStore'
+import { HomeActions, homeReducer } from '#/state/home'
 import { timerReducer, type TimerSliceState } from '#/state/timer'
 
 import { breastfeedingOf, type Sides } from './breastfeeding'
 import { openPumping } from './pumping'
-import { activeStopwatches, readNotedStopwatches } from './stopwatches'
+import { activeStopwatches, readNotedSides } from './stopwatches'
 
 const idle = timerReducer(undefined, { type: 'start' })
 
@@ -15,12 +16,19 @@ test.each<[string, Partial<TimerSliceState>, Record<string, string>, string[]]>(
   ['a contraction', { contractionState: 'true' }, {}, ['contraction']],
   ['a contraction that is over', { contractionState: 'pause' }, {}, []],
   ['sleep', { sleepState: 'pause' }, {}, ['sleep']],
-  ['a linked pump', {}, { both_timer_active: 'true' }, ['pumping']],
+  ['pumping by hand', { pumpingState: 'pause' }, {}, ['pumping']],
 ])('%s is marked as under way', async (_, timer, noted, marked) => {
   await keyValueStore.multiSet(Object.entries(noted))
-  const active = activeStopwatches({ ...idle, ...timer }, await readNotedStopwatches())
+  const state = { timer: { ...idle, ...timer }, home: homeReducer(undefined, { type: 'start' }) }
+  const active = activeStopwatches(state, await readNotedSides())
   const names = Object.entries(active).flatMap(([name, isActive]) => (isActive ? [name] : []))
   expect(names.sort()).toEqual(marked)
+})
+
+test("a linked pump's session is marked, also while it is paused", () => {
+  const home = homeReducer(undefined, HomeActions.pumpSessionActive(true))
+  const none = { left: false, right: false }
+  expect(activeStopwatches({ timer: idle, home }, none)).toMatchObject({ pumping: true })
 })
 
 test.each([

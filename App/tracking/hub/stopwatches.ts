@@ -1,40 +1,30 @@
 /** Which pictures of the hub carry a stopwatch, because one of that kind runs or is paused. */
 import { GlobalConstants } from '#/shell/constants'
 import { getStoredText } from '#/shell/storedValues'
-import { type TimerSliceState } from '#/state/timer'
+import { type RootState } from '#/state/rootState'
 
-/** What the voice assistant, the widget and the pump link note beside the store. */
-export interface NotedStopwatches {
+/** The sides of a feed that the voice assistant has noted beside the store. */
+export interface NotedSides {
   left: boolean
   right: boolean
-  contraction: boolean
-  pumping: boolean
-  /** The session of a connected pump. */
-  pump: boolean
 }
 
-export const nothingNoted: NotedStopwatches = {
-  left: false,
-  right: false,
-  contraction: false,
-  pumping: false,
-  pump: false,
-}
+export const nothingNoted: NotedSides = { left: false, right: false }
 
-export async function readNotedStopwatches(): Promise<NotedStopwatches> {
-  const isNoted = async (key: string, ...states: string[]) =>
-    states.includes((await getStoredText(key)) ?? '')
-  const [left, right, contraction, pumping, pump] = await Promise.all([
-    isNoted(GlobalConstants.IS_TIME_ACTIVE_BFnP_LEFT, 'true', 'pause'),
-    isNoted(GlobalConstants.IS_TIME_ACTIVE_BFnP_RIGHT, 'true', 'pause'),
-    isNoted(GlobalConstants.IS_TIME_ACTIVE_DURATION, 'true'),
-    isNoted(GlobalConstants.IS_TIME_ACTIVE_P, 'true', 'pause'),
-    isNoted(GlobalConstants.BOTH_TIMER_ACTIVE, 'true'),
+export async function readNotedSides(): Promise<NotedSides> {
+  const isNoted = async (key: string) =>
+    ['true', 'pause'].includes((await getStoredText(key)) ?? '')
+  const [left, right] = await Promise.all([
+    isNoted(GlobalConstants.IS_TIME_ACTIVE_BFnP_LEFT),
+    isNoted(GlobalConstants.IS_TIME_ACTIVE_BFnP_RIGHT),
   ])
-  return { left, right, contraction, pumping, pump }
+  return { left, right }
 }
 
-export function activeStopwatches(timer: TimerSliceState, noted: NotedStopwatches) {
+export function activeStopwatches(
+  { timer, home }: Pick<RootState, 'timer' | 'home'>,
+  noted: NotedSides,
+) {
   const left = noted.left || Boolean(timer.bfLeftState ?? timer.bfBothTimerState)
   const right = noted.right || Boolean(timer.bfRightState ?? timer.bfBothTimerState)
   return {
@@ -42,8 +32,8 @@ export function activeStopwatches(timer: TimerSliceState, noted: NotedStopwatche
     right,
     breastfeeding: left || right,
     // A paused contraction is over: only the time until the next one is being taken.
-    contraction: noted.contraction || timer.contractionState === 'true',
+    contraction: timer.contractionState === 'true',
     sleep: timer.sleepState !== null,
-    pumping: noted.pump || noted.pumping || timer.pumpingState !== null,
+    pumping: home.isPumpSessionActive === true || timer.pumpingState !== null,
   }
 }
