@@ -1,8 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { t } from '#/i18n'
 import { matchAlerts, startAlerts } from '#/notifications'
-import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { service } from '#/platform/notifications/index.test-twin'

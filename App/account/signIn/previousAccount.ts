@@ -10,11 +10,7 @@ import { UserActions } from '#/state/user'
 import { orElse, orThrow } from '#/storage/failure'
 import { deleteAllData, getMotherProfile } from '#/storage/profile'
 
-import {
-  clearSessionsAndSettings,
-  pictureRemovals,
-  withPumpLinkStopped,
-} from '../signOut/traces'
+import { clearSessionsAndSettings, pictureRemovals, withPumpLinkStopped } from '../signOut/traces'
 
 import { setUnsentAside } from './unsentRecords'
 

@@ -2,7 +2,6 @@ import { type Action } from '@reduxjs/toolkit'
 import { AppState } from 'react-native'
 
 import { replaceClock } from '#/platform/clock'
-import { timestampOf } from '#/shell/dates'
 import { enterTimeZone, setPhoneTimeZone } from '#/testing/phoneTimeZone'
 
 import { TimerActions, timerReducer, type TimerSliceState } from '.'
@@ -146,7 +145,7 @@ describe('a feed of twenty minutes', () => {
     enterTimeZone(zone)
     const timer = after([start('left'), half, tick, half], Date.parse(begin))
     expect(timer.bfLeftDuration).toBe(1200)
-    expect(timestampOf(timer.sessions.breastfeeding!.start)).toBe(begin)
+    expect(timer.sessions.breastfeeding!.start).toBe(Date.parse(begin))
   })
 
   test('while a plane lands', () => {
@@ -157,7 +156,7 @@ describe('a feed of twenty minutes', () => {
     }
     const timer = after([start('left'), half, land, half], Date.parse('2027-01-12T05:50:00+01:00'))
     expect(timer.bfLeftDuration).toBe(1200)
-    expect(timestampOf(timer.sessions.breastfeeding!.start)).toBe('2027-01-11T20:50:00-08:00')
+    expect(timer.sessions.breastfeeding!.start).toBe(Date.parse('2027-01-11T20:50:00-08:00'))
   })
 
   test.each([3_600_000, -3_600_000, 365 * 86_400_000])(
