@@ -14,7 +14,7 @@ module.exports = function withSignInScheme(config) {
   return withAndroidManifest(config, () => {
     throw new Error(
       "A phone build needs EXPO_PUBLIC_SIGN_IN_SCHEME, the server's aadb2cRedirectUrl. " +
-        'The local server has "talvessa".',
+        'The local server has "Talvessa".',
     )
   })
 }

@@ -10,7 +10,8 @@ import { type OpenRoutes } from './router'
 
 /** The app as the identity provider knows it. */
 export const clientId = 'talvessa-app'
-export const redirectScheme = 'talvessa'
+/** With a capital, since a provider may have one and browsers return to it in small letters. */
+export const redirectScheme = 'Talvessa'
 
 /** The endpoints. The app fills the spans in braces; the router reads them back. */
 export const interfaceUrls = {

@@ -18,7 +18,7 @@ import { errorPage, signInPage } from './signInPage'
 import type { Store } from './store'
 
 /** A page of this machine, for the app in a browser, or the app on a phone. */
-const redirectAddresses = /^(http:\/\/(localhost|127\.0\.0\.1)(:\d+)?\/|talvessa:\/\/oauth\/?$)/
+const redirectAddresses = /^(http:\/\/(localhost|127\.0\.0\.1)(:\d+)?\/|talvessa:\/\/oauth\/?$)/i
 
 /** The provider makes one of these for each kind of thing it remembers. */
 function memoryAdapter(): Adapter {

@@ -17,9 +17,13 @@ export class SignInBrowser {
   readonly play: Play = ({ emit, links }) => [
     expoModule('expo-web-browser', 'ExpoWebBrowser', {
       // iOS has a sheet for this, which answers with the link.
-      openAuthSessionAsync: (address: string) =>
+      openAuthSessionAsync: (address: string, returnAddress: string) =>
         new Promise((resolve) => {
-          const end: End = (url) => resolve(url ? { type: 'success', url } : { type: 'cancel' })
+          const [scheme] = returnAddress.split(':')
+          const end: End = (url) => {
+            if (!url) resolve({ type: 'cancel' })
+            else if (url.startsWith(`${scheme}:`)) resolve({ type: 'success', url })
+          }
           this.visit = { address, end }
         }),
       dismissAuthSession: async () => this.close(),
@@ -50,8 +54,10 @@ export class SignInBrowser {
       if (!page.headers.location) throw new Error(`The sign-in page says: ${page.text}`)
       address = page.headers.location
     }
-    this.close(address)
-    return address
+    // A browser writes the scheme of an address in small letters.
+    const link = address.replace(/^\w+/, (scheme) => scheme.toLowerCase())
+    this.close(link)
+    return link
   }
 
   private close(returnLink?: string): void {
