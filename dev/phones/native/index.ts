@@ -74,13 +74,13 @@ export function installNativeModules(device: Device, ...more: Play[]): void {
   Object.assign(device.globals, {
     nativeModuleProxy: register(device, modules, 'turbo'),
     expo: {
+      reloadAppAsync: async () => device.restart(),
       modules: register(device, modules, 'expo'),
       EventEmitter,
       NativeModule,
       SharedObject,
       SharedRef,
       uuidv4: randomUUID,
-      reloadAppAsync: async () => device.restart(),
       // Of a view's own properties, only what a photo shows is needed.
       getViewConfig: () => ({ validAttributes: { source: true }, directEventTypes: {} }),
     },

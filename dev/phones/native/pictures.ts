@@ -1,34 +1,11 @@
 /** Choosing, taking, keeping and sharing pictures. The user never cancels. */
-import { type Disk } from './Disk'
 import { constants, expoModule, granted, type Play, turboModule } from './played'
 
 /** Only its first bytes are those of a JPEG file, which is all that the server looks at. */
-const jpeg = (content: string) => Buffer.concat([Buffer.of(0xff, 0xd8, 0xff), Buffer.from(content)])
+export const jpeg = (content: string) =>
+  Buffer.concat([Buffer.of(0xff, 0xd8, 0xff), Buffer.from(content)])
 
 export const shrunkPhoto = jpeg('the photo, made smaller')
-
-/** An app of its own, which writes into the file that this one has made for it. */
-export class Camera {
-  /** The journey takes the photo, in place of the app's call. */
-  isSteered = false
-  private file = ''
-
-  constructor(private readonly disk: Disk) {}
-
-  async open(): Promise<void> {
-    const folder = `${this.disk.cache}ImagePicker`
-    this.file = `${folder}/camera.jpeg`
-    this.disk.createFolder(folder)
-    this.disk.write(this.file, Buffer.of())
-    if (this.isSteered) await new Promise(() => {})
-    this.disk.remove(this.file)
-  }
-
-  takePhoto(): void {
-    this.disk.write(this.file, jpeg('the photo'))
-    this.isSteered = false
-  }
-}
 
 export const pictures: Play = ({ disk, camera }) => {
   function inCache(name: string, content: Uint8Array) {

@@ -4,9 +4,9 @@ import { type OperatingSystem } from '#/platform/os/types'
 import { type Pump } from '../../pumps/Pump'
 import { type Bridge } from '../engine/Bridge'
 import { type Clock } from '../engine/Clock'
+import { type Camera } from './Camera'
 import { type Connection, type Network } from './Connection'
 import { type Disk } from './Disk'
-import { type Camera } from './pictures'
 import { type SignInBrowser } from './SignInBrowser'
 
 /** What stays as it is when the app is killed. */
