@@ -6,7 +6,7 @@ import { isIos } from '#/platform/os'
 
 import { notePage } from './pageCount'
 import { watchHeight, withScript } from './pageScripts'
-import { isWebAddress, mayLoad, mayLoadInFrame } from './requests'
+import { mayLoad, mayLoadInFrame, mayShow } from './requests'
 import { type PageSource, type WebViewProps } from './types'
 
 export { isWebAddress } from './requests'
@@ -16,7 +16,7 @@ export type * from './types'
 const reportHeight = `<script>${watchHeight('(height) => ReactNativeWebView.postMessage(String(height))')}</script>`
 
 function pageOf({ source, fitsContent }: WebViewProps): PageSource {
-  if ('uri' in source) return isWebAddress(source.uri) ? source : { html: '' }
+  if ('uri' in source) return mayShow(source.uri) ? source : { html: '' }
   return fitsContent ? { html: withScript(source.html, reportHeight) } : source
 }
 

@@ -28,11 +28,11 @@ function opensSession(url: string): boolean {
   }
 }
 
-const isOpenPage = (url: string) => isWebAddress(url) && !opensSession(url)
+export const mayShow = (url: string) => isWebAddress(url) && !opensSession(url)
 
 /** A frame inside a page, such as a video, may show the web and what the page itself has made. */
 export function mayLoadInFrame(url: string): boolean {
-  return isOpenPage(url) || /^(about|blob|data):/i.test(url)
+  return mayShow(url) || /^(about|blob|data):/i.test(url)
 }
 
 /** Whether the view goes where a page wants to take it. */
@@ -42,7 +42,7 @@ export function mayLoad(
 ): boolean {
   const { url, isPressed } = request
   // iOS also asks about the source itself. A page given as text has this address.
-  if (/^about:blank(#|$)/.test(url)) return !('uri' in source && isWebAddress(source.uri))
-  if ('uri' in source && !isPressed && isSameAddress(url, source.uri)) return isWebAddress(url)
-  return (onRequest?.(request) ?? true) && isOpenPage(url)
+  if (/^about:blank(#|$)/.test(url)) return !('uri' in source && mayShow(source.uri))
+  if ('uri' in source && !isPressed && isSameAddress(url, source.uri)) return mayShow(url)
+  return (onRequest?.(request) ?? true) && mayShow(url)
 }
