@@ -57,10 +57,10 @@ export interface AppSliceState {
   /** A request outlasted its time-out. */
   isApiNotRespond: boolean
   /**
-   * Since the user came to the app she has been told so, or has saved something: that is kept, and she
-   * would take it for lost.
+   * No more is said of that until the user comes to the app again: she has been told, or has saved
+   * something, which is kept and which she would take for lost.
    */
-  isSilenceNoNews: boolean
+  isQuietAboutServer: boolean
   /** The full-screen picture viewer is open, which is black in every theme. */
   checkDarkMode: boolean
   appState?: string
@@ -81,7 +81,7 @@ const INITIAL_STATE: AppSliceState = {
   showCgRevokePopup: false,
   isServerNotRespond: false,
   isApiNotRespond: false,
-  isSilenceNoNews: false,
+  isQuietAboutServer: false,
   checkDarkMode: false,
 }
 
@@ -144,16 +144,16 @@ export const appReducer = createSliceReducer(
   saveDeepLinkData: (_state, { deepLinkData }) => ({ deepLinkData }),
   darkMode: (_state, { themeSelected }) => ({ themeSelected }),
   checkAppState: (_state, { appState }) =>
-    appState === 'background' ? { appState, isSilenceNoNews: false } : { appState },
+    appState === 'background' ? { appState, isQuietAboutServer: false } : { appState },
   getBleDeviceId: (_state, { deviceId }) => ({ bleDeviceId: deviceId }),
   saveShortcutData: (_state, { shortcutData }) => ({ shortcutData }),
   showPopup: (_state, action) => ({ showCgRevokePopup: action.value }),
   noteDeletion: (_state, { deletion }) => ({ accountDeletion: deletion }),
   serverNotRespondStatus: (_state, action) => ({ isServerNotRespond: action.value }),
-  apiNotRespondStatus: ({ isSilenceNoNews }, action) => {
+  apiNotRespondStatus: ({ isQuietAboutServer }, action) => {
     if (!action.value) return { isApiNotRespond: false }
-    return isSilenceNoNews ? {} : { isApiNotRespond: true, isSilenceNoNews: true }
+    return isQuietAboutServer ? {} : { isApiNotRespond: true, isQuietAboutServer: true }
   },
-  changeKept: () => ({ isSilenceNoNews: true }),
+  changeKept: () => ({ isQuietAboutServer: true }),
   darkModeStatus: (_state, action) => ({ checkDarkMode: action.value }),
 })

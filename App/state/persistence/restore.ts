@@ -57,7 +57,7 @@ export function savedState(initial: RootState, slices: Snapshot['slices']): Root
   return {
     nav: initial.nav,
     remoteConfig: { ...initial.remoteConfig, ...slices.remoteConfig },
-    app: { ...initial.app, ...slices.app, checkDarkMode: false, isSilenceNoNews: false },
+    app: { ...initial.app, ...slices.app, checkDarkMode: false, isQuietAboutServer: false },
     user: { ...initial.user, ...slices.user },
     home: { ...initial.home, ...slices.home, ...interrupted, ...unopenedAlbum },
     timer: { ...initial.timer, ...slices.timer },
