@@ -55,6 +55,9 @@ export async function deleteAccount({ dispatch, getState }: RootStore): Promise<
     // Writes the store at once.
     return prepareRestart()
   }
+  // Her session is alive. So if it is lost from now on, the account is gone.
+  const profile = await sendRequest(dispatch, UserActions.getUserProfile())
+  if (profile.kind !== 'success') return false
   await note({ step: 'asked', account, askedAt: now() })
   const { kind } = await sendRequest(dispatch, UserActions.deleteAccount(''))
   if (kind === 'success') await note({ step: 'confirmed', account })

@@ -175,6 +175,15 @@ test('a deletion whose answer is lost is finished when the server no longer know
   expect(app.store.getState().app.accountDeletion).toEqual({ step: 'done' })
 })
 
+test('a deletion that finds the session lost already deletes nothing', async () => {
+  await credentials.remove(GlobalConstants.REFRESH_TOKEN)
+  app.server.expireSessions()
+  expect(await deleteAccount(app.store)).toBe(false)
+  await finishDeletion(app.store)
+  expect(app.store.getState().app.signedIn).toBe(false)
+  expect(await counts()).toEqual([1, 1, 1, 1])
+})
+
 test('a lost session deletes nothing of an account that has outlived its deletion', async () => {
   app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'vanish' })
   expect(await deleteAccount(app.store)).toBe(false)
