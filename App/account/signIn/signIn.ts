@@ -91,6 +91,7 @@ const inTurn = createQueue()
 async function attempt(store: RootStore, signal: AbortSignal): Promise<SignInEnding> {
   const config = await loadConfig(store)
   const answer = await askProvider(config, signal)
+  if (signal.aborted) return 'cancelled'
   if (answer.kind !== 'signedIn') {
     const error = new Error(answer.kind === 'failed' ? answer.reason : answer.kind)
     report(error, 'LoginScreen1', 'authorize error')

@@ -34,7 +34,7 @@ function nonceOf(idToken: string): unknown {
 async function authorise(request: SignInRequest, signal: AbortSignal): Promise<SignInAnswer> {
   const { clientId, authorizationEndpoint, tokenEndpoint } = request
   const redirectUri = pages.returnAddress(request.phoneRedirectAddress)
-  const earlier = await pages.takeReturn()
+  const earlier = await pages.earlierVisit()
   const nonce = earlier?.nonce ?? randomUUID()
   // Asks for a code alone, its default: another app may read the link that returns, and the tokens in it.
   const authorisation = new AuthRequest({
@@ -44,23 +44,22 @@ async function authorise(request: SignInRequest, signal: AbortSignal): Promise<S
     state: earlier?.state,
     extraParams: { ...request.extraParameters, nonce },
   })
+  authorisation.codeVerifier = earlier?.codeVerifier
+  authorisation.codeChallenge = earlier?.codeChallenge
+  const address = await authorisation.makeAuthUrlAsync({ authorizationEndpoint })
+  const { state, codeVerifier, codeChallenge } = authorisation
+  const visit = { state, codeVerifier, codeChallenge, nonce }
+  const link = earlier?.link ?? (await pages.visit(address, redirectUri, visit, signal))
+  if (link === undefined) return cancelled
+  await pages.forgetVisit()
 
-  async function visitPages() {
-    const address = await authorisation.makeAuthUrlAsync({ authorizationEndpoint })
-    const { state, codeVerifier = '' } = authorisation
-    const link = await pages.visit(address, redirectUri, { state, codeVerifier, nonce }, signal)
-    return link === undefined ? undefined : { link, codeVerifier }
-  }
-  const ending = earlier ?? (await visitPages())
-  if (!ending) return cancelled
-
-  const returned = authorisation.parseReturnUrl(ending.link)
+  const returned = authorisation.parseReturnUrl(link)
   if (returned.type !== 'success') {
     const reason = returned.type === 'error' ? reasonOf(returned.error) : returned.type
     return reason === 'access_denied' ? cancelled : failed(reason)
   }
   const code = returned.params.code ?? ''
-  const extraParams = { code_verifier: ending.codeVerifier }
+  const extraParams = { code_verifier: codeVerifier ?? '' }
   const exchange = exchangeCodeAsync(
     { clientId, redirectUri, code, extraParams },
     { tokenEndpoint },

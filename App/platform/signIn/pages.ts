@@ -14,10 +14,13 @@ const answers = (link: string, { state }: Visit) => link.includes(`state=${state
 
 /**
  * Android shows the pages as another app, and says nothing of them but the link that leads back. She
- * may come back by the app's icon, for instance after reading a mailed code, and finish later.
+ * may come back by the app's icon, for instance after reading a mailed code, and finish later. Until
+ * then the system brings the open pages forward whenever the app asks for any. So the note of the visit
+ * stays when she gives up, and also when the system ends the app:
+ *
+ *     CONTINUE ── pages ── mail ── app's icon ── back ── CONTINUE ── the same pages ── signed in
  */
 async function visitOnAndroid(address: string, visit: Visit, signal: AbortSignal) {
-  // The system may end the app meanwhile. Without the note she would only have to begin anew.
   await credentials.set(visitKey, JSON.stringify(visit)).catch(() => undefined)
   if (signal.aborted) return undefined
   let stopListening = () => {}
@@ -29,7 +32,6 @@ async function visitOnAndroid(address: string, visit: Visit, signal: AbortSignal
     })
   } finally {
     stopListening()
-    await credentials.remove(visitKey).catch(() => undefined)
   }
 }
 
@@ -41,12 +43,12 @@ async function visitOnIos(address: string, returnAddress: string) {
   return ending.type === 'success' ? ending.url : undefined
 }
 
-async function findReturn() {
-  const link = getLinkingURL()
-  const kept = isAndroid && link ? await credentials.get(visitKey) : null
-  if (!link || !kept) return undefined
+async function earlierVisit(): ReturnType<Pages['earlierVisit']> {
+  const kept = isAndroid ? await credentials.get(visitKey).catch(() => null) : null
+  if (!kept) return undefined
   const visit: Visit = JSON.parse(kept)
-  return answers(link, visit) ? { ...visit, link } : undefined
+  const link = getLinkingURL()
+  return link && answers(link, visit) ? { ...visit, link } : visit
 }
 
 export const pages: Pages = {
@@ -55,14 +57,13 @@ export const pages: Pages = {
   visit: (address, returnAddress, visit, signal) =>
     isAndroid ? visitOnAndroid(address, visit, signal) : visitOnIos(address, returnAddress),
 
-  hasReturned: async () => (await findReturn()) !== undefined,
+  earlierVisit,
 
-  async takeReturn() {
-    const found = await findReturn()
-    if (found) {
-      clearInitialURL()
-      await credentials.remove(visitKey)
-    }
-    return found
+  hasReturned: async () => (await earlierVisit())?.link !== undefined,
+
+  async forgetVisit() {
+    if (!isAndroid) return
+    clearInitialURL()
+    await credentials.remove(visitKey)
   },
 }

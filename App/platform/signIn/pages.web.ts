@@ -13,5 +13,6 @@ export const pages: Pages = {
   },
 
   hasReturned: async () => false,
-  takeReturn: async () => undefined,
+  earlierVisit: async () => undefined,
+  forgetVisit: async () => {},
 }

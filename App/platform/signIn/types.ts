@@ -30,10 +30,12 @@ export type SignInAnswer =
   /** `reason` is for the log and holds nothing secret. */
   | { kind: 'failed'; reason: string }
 
-/** By these the app knows the answer to its own visit, and they are told to nobody else. */
+/** By these the app knows the answer to its own visit. */
 export interface Visit {
   state: string
-  codeVerifier: string
+  /** Told to nobody before the code is exchanged; the pages get the challenge that is made of it. */
+  codeVerifier?: string
+  codeChallenge?: string
   /** In the token that the code is exchanged for. */
   nonce: string
 }
@@ -49,6 +51,8 @@ export interface Pages {
     signal: AbortSignal,
   ): Promise<string | undefined>
   hasReturned: SignInService['hasReturned']
-  /** The visit from which the user has returned in that way, once. */
-  takeReturn(): Promise<(Visit & { link: string }) | undefined>
+  /** An earlier visit whose pages may still be open, with the link by which they have started the app. */
+  earlierVisit(): Promise<(Visit & { link?: string }) | undefined>
+  /** Once it has been answered. */
+  forgetVisit(): Promise<void>
 }

@@ -26,6 +26,16 @@ export async function signIn(phone: Phone, account: string): Promise<void> {
   await phone.browser.signIn(account)
 }
 
+/** On Android she comes back by the app's icon, leaves the sign-in and begins it again. */
+export async function signInAgain(phone: Phone, account: string): Promise<void> {
+  if (phone.os === 'android') {
+    await openSignInPage(phone)
+    phone.app.emit('appStateDidChange', { app_state: 'active' })
+    await phone.press('Back')
+  }
+  await signIn(phone, account)
+}
+
 /** On Android the pages outlive the app, and start it by their link. */
 export async function signInWithoutApp(phone: Phone, account: string): Promise<void> {
   if (phone.os === 'ios') return signIn(phone, account)

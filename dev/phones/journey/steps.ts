@@ -1,7 +1,7 @@
 import { isSignedOutRoute } from '../../address/opening'
 import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
 import { type Phone } from '../Phone'
-import { giveUpSignIn, logOut, signIn, signInWithoutApp, start } from './account'
+import { giveUpSignIn, logOut, signIn, signInAgain, signInWithoutApp, start } from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
 import {
@@ -48,7 +48,7 @@ export const steps: Step[] = [
   { title: 'the start', run: start, isNeeded: true },
   ...routes('signedOut'),
   { title: 'a sign-in that is given up', run: giveUpSignIn },
-  signInAs('nora', 'Ida'),
+  signInAs('nora', 'Ida', signInAgain),
   { title: 'a nappy with a photo', run: logNappyWithPhoto },
   { title: 'widget, watch and notifications', run: runLateServices },
   { title: 'a restart with an unsent nappy', run: restartWithUnsentNappy, isNeeded: true },

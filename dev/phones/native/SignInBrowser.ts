@@ -27,7 +27,8 @@ export class SignInBrowser {
           this.visit = { address, end }
         }),
       dismissAuthSession: async () => this.close(),
-      // Android leaves the app, and brings it back by the link. It is silent about the user's return.
+      // Android leaves the app, and brings it back by the link. It is silent about the user's return, and
+      // shows pages that are still open in place of new ones.
       openBrowserAsync: async (address: string) => {
         const end: End = (url) => {
           if (url) {
@@ -36,7 +37,7 @@ export class SignInBrowser {
           }
           emit('appStateDidChange', { app_state: 'active' })
         }
-        this.visit = { address, end }
+        this.visit = { address: this.visit?.address ?? address, end }
         emit('appStateDidChange', { app_state: 'background' })
         return { type: 'opened' }
       },
