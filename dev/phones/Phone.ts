@@ -45,6 +45,7 @@ export class Phone {
       disk,
       network: { serverAddress: server.address, isOnline: true },
       pumps: Object.values(server.pumps),
+      zone: { name: Intl.DateTimeFormat().resolvedOptions().timeZone },
       links: { latest: null },
       browser: this.browser,
       camera: this.camera,
@@ -55,6 +56,7 @@ export class Phone {
   /** Runs the bundle and starts its root component, as the native shell does when a link opens it. */
   start(link: string | null = null): void {
     this.hardware.links.latest = link
+    process.env.TZ = this.hardware.zone.name
     this.bundle.script.runInContext(this.app.engine)
     const root = this.copy({ rootTag: 11, initialProps: {}, fabric: true })
     this.app.engine.RN$AppRegistry.runApplication('Talvessa', root)
@@ -81,6 +83,13 @@ export class Phone {
     const { clock } = this.app
     clock.stop()
     this.app = new AppProcess(this.hardware, this, clock.elapsed)
+  }
+
+  /** With the app in the background. */
+  flyTo(zone: string): void {
+    this.app.emit('appStateDidChange', { app_state: 'background' })
+    this.hardware.zone.name = zone
+    this.app.emit('appStateDidChange', { app_state: 'active' })
   }
 
   setOnline(isOnline: boolean): void {

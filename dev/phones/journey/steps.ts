@@ -15,6 +15,7 @@ import { turnLayout } from './language'
 import { pairPump, playTutorial } from './pump'
 import { visit } from './routes'
 import { logNappyOnWatch, runLateServices, timeSleep } from './services'
+import { fly } from './flight'
 
 interface Step {
   title: string
@@ -54,6 +55,7 @@ export const steps: Step[] = [
   { title: 'a restart with an unsent nappy', run: restartWithUnsentNappy, isNeeded: true },
   { title: 'a nappy from the watch', run: logNappyOnWatch },
   { title: 'a sleep timed from the widget', run: timeSleep },
+  { title: 'a flight', run: fly },
   { title: 'pairing a pump', run: pairPump },
   { title: 'a tutorial', run: playTutorial },
   { title: 'the camera', run: takePhoto },

@@ -17,6 +17,8 @@ export interface Hardware {
   disk: Disk
   network: Network
   pumps: readonly Pump[]
+  /** What the phone's clock shows. The engine hears of it only as the script starts. */
+  zone: { name: string }
   /** The latest by which the system has opened the app, until the app clears the library's note. */
   links: { latest: string | null }
   /** On Android it is an app of its own, and stays when this one ends. */

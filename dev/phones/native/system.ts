@@ -4,7 +4,7 @@ import { createHash, randomFillSync, randomUUID } from 'node:crypto'
 import { expo as appConfig } from '../../../app.json'
 import { expoModule, type Play } from './played'
 
-export const system: Play = ({ os, links }) => [
+export const system: Play = ({ os, links, zone }) => [
   expoModule('expo-constants', 'ExponentConstants', {
     manifest: os === 'ios' ? appConfig : JSON.stringify(appConfig),
     executionEnvironment: 'bare',
@@ -13,9 +13,7 @@ export const system: Play = ({ os, links }) => [
   expoModule('expo-device', 'ExpoDevice', { osName: os, osVersion: '18', modelName: 'Played' }),
   expoModule('expo-localization', 'ExpoLocalization', {
     getLocales: () => [{ languageTag: 'en-US' }],
-    getCalendars: () => [
-      { timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone, uses24hourClock: true },
-    ],
+    getCalendars: () => [{ timeZone: zone.name, uses24hourClock: true }],
   }),
   expoModule('expo-crypto', 'ExpoCrypto', {
     getRandomValues: (bytes: Uint8Array) => randomFillSync(bytes),
