@@ -24,7 +24,7 @@ export interface StatsView {
   readonly graphType: GraphType
 
   readonly listRange?: ChosenRange
-  /** Without a choice, the list shows the entries of all members of the baby's family. */
+  /** Without a choice, the list shows everybody's entries. */
   readonly memberChoice?: { readonly babyId: string; readonly memberIds: readonly string[] }
   /** The session that a pump has just saved. The list shows it whatever days and members are chosen. */
   readonly handedOverId?: string
