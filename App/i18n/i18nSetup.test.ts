@@ -43,7 +43,7 @@ afterEach(() => jest.useRealTimers())
 
 test.each<[what: string, phone: string | undefined, stored: Stored, locale: string, text: string]>([
   ['nothing stored: the phone decides', 'de-DE', {}, 'de-DE', 'Abbrechen'],
-  ['a language without texts shows English', 'zh-Hans-CN', {}, 'zh-Hans-CN', 'Cancel'],
+  ['a language without texts shows English', 'zh-Hans-CN', {}, 'zh-CN', 'Cancel'],
   [
     'a choice on an unchanged phone',
     'en-US',
