@@ -2,9 +2,11 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { AppState } from 'react-native'
 import { useIsFocused } from '@react-navigation/native'
 
+import { Button } from '#/components/button'
 import { t } from '#/i18n'
+import { permissions } from '#/platform/permissions'
+import { showFailureAlert } from '#/shell/failures'
 import { useAppNavigation } from '#/shell/navigation'
-import { permissionText } from '#/shell/permissions'
 
 import { watchBluetooth } from './bluetoothWatch'
 import { pictureSize, SetupStep, Stage } from './SetupStep'
@@ -30,9 +32,21 @@ export function BleSetupScreen() {
     }
   }, [isInFront])
 
-  const message = isPermissionMissing ? permissionText() : t('bluetooth.to_connect_pump')
   return (
-    <SetupStep name="ble_setup_screen" message={message}>
+    <SetupStep
+      name="ble_setup_screen"
+      message={t(
+        isPermissionMissing ? 'bluetooth.location_permission_title' : 'bluetooth.to_connect_pump',
+      )}
+      footer={
+        isPermissionMissing && (
+          <Button
+            title={t('bluetooth.open_setting')}
+            onPress={() => void permissions.openSettings().catch(() => showFailureAlert())}
+          />
+        )
+      }
+    >
       <Stage>
         <Waves look="waiting" size={pictureSize * 1.25} />
       </Stage>

@@ -188,10 +188,10 @@ test('a pump takes the screen over, and the stopwatch keeps what was entered for
   await dispatch(HomeActions.isPumpConnected(true))
   expect(screen.getByRole('heading', { name: 'Verdane' })).toBeOnTheScreen()
   expect(screen.queryByText('SAVE')).toBeNull()
-  expect(note()).toHaveDisplayValue('')
-  expect(note()).toHaveProp('editable', false)
+  expect(screen.queryByLabelText('Add Note')).toBeNull()
 
   await dispatch(begin('first'))
+  expect(note()).toHaveDisplayValue('')
   type('Add Note', 'on the pump')
   expect(onPump()?.form.note).toBe('on the pump')
   screen.unmount()

@@ -3,9 +3,7 @@ import { useAppRoute } from '#/shell/navigation'
 import { LinkedSession } from './linked/LinkedSession'
 import { useIsLinked } from './linked/useLink'
 import { HandTimedSession } from './HandTimedSession'
-import { type Opening } from './useOpening'
-
-const plainOpening: Opening = {}
+import { plainOpening } from './useOpening'
 
 /** Records a pumping session, which the stopwatch times or a linked pump. Each has a form of its own. */
 export function BreastFeedingPumpingScreen() {

@@ -13,6 +13,9 @@ import { type PumpingDraft } from './usePumpingDraft'
 
 export type Opening = NonNullable<Routes['BreastFeedingPumpingScreen']>
 
+/** It asks for nothing. */
+export const plainOpening: Opening = {}
+
 /** Starts an idle stopwatch if the route asks for it. Call it before the hook that takes commands. */
 export function useStartOnOpening(opening: Opening): void {
   const store = useStore<RootState>()

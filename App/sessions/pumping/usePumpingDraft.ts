@@ -14,8 +14,7 @@ import { dataOf, formOf, type PumpingForm } from './pumpingForm'
 export type PumpingDraft = ReturnType<typeof usePumpingDraft>
 
 interface SessionOnPump {
-  /** Missing while the pump has had none, and nothing can be entered. */
-  id: PumpSession['id'] | undefined
+  id: PumpSession['id']
   /** What its entry says, once it is saved. */
   saved: PumpingFormData | undefined
 }
@@ -41,8 +40,11 @@ export function usePumpingDraft(unit: VolumeUnit, onPump?: SessionOnPump) {
 
   function replace(changes: Partial<PumpingForm>) {
     const form = { ...enteredIn(store.getState()), ...dataOf(changes, unit) }
-    if (!onPump) store.dispatch(HomeActions.pumpingManualData(form))
-    else if (onPump.id) store.dispatch(HomeActions.changePumpSession(onPump.id, { form }))
+    store.dispatch(
+      onPump
+        ? HomeActions.changePumpSession(onPump.id, { form })
+        : HomeActions.pumpingManualData(form),
+    )
   }
 
   function change(changes: Partial<PumpingForm>) {

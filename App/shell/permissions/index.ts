@@ -5,7 +5,7 @@ import { type PermissionState } from '#/shell/constants'
 
 import { bluetoothPermissions, bluetoothState } from './bluetoothRules'
 
-export { openPermissionAlert, permissionText } from './openPermissionAlert'
+export { openPermissionAlert } from './openPermissionAlert'
 
 const needed = () => bluetoothPermissions(os, permissions.androidVersion())
 

@@ -2,17 +2,13 @@ import { isIos } from '#/platform/os'
 import { permissions } from '#/platform/permissions'
 import { t } from '#/i18n'
 
-/** Why a pump can't be reached without the permission. */
-export const permissionText = () =>
-  isIos
-    ? t('bluetooth.location_permission_description_ios')
-    : t('bluetooth.location_permission_description')
-
-/** Explains that, and leads to the system settings. */
+/** Explains why a pump can't be reached without the permission, and leads to the system settings. */
 export function openPermissionAlert(onClose: () => void): void {
   const texts = {
     title: t('bluetooth.location_permission_title'),
-    message: permissionText(),
+    message: isIos
+      ? t('bluetooth.location_permission_description_ios')
+      : t('bluetooth.location_permission_description'),
     cancel: t('bluetooth.cancel'),
     openSettings: t('bluetooth.open_setting'),
   }

@@ -7,18 +7,19 @@ import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
+import { type Tracking } from '#/storage/records'
 
 import { useLastEndingSide } from '../../form/useLastEndingSide'
 import { PumpingFields } from '../PumpingFields'
 import { dataOfEntry } from '../pumpingForm'
 import { useFormScroll } from '../useFormScroll'
-import { type Opening, useFillOnOpening, useWayBack } from '../useOpening'
+import { type Opening, plainOpening, useFillOnOpening, useWayBack } from '../useOpening'
 import { usePumpingDraft } from '../usePumpingDraft'
 
 import { LinkedPump } from './LinkedPump'
 import { modelOf } from './liveRules'
 import { usePumpBaby } from './usePumpBaby'
-import { type ShownSession, useShownSession } from './useShownSession'
+import { useShownSession } from './useShownSession'
 
 /** A linked pump times the session, and the pump link saves it with what is entered here. */
 export function LinkedSession({ opening }: { opening: Opening }) {
@@ -26,6 +27,7 @@ export function LinkedSession({ opening }: { opening: Opening }) {
   const [openedAt] = useState(now)
   const setting = useVolumeUnit()
   const shown = useShownSession()
+  const { session, entry } = shown
   const saving = useEntrySave({ baby: usePumpBaby(shown) })
   const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING, saving.baby)
   const model = useAppSelector(() => modelOf(GetterSetter.getPumpName())?.title)
@@ -38,18 +40,20 @@ export function LinkedSession({ opening }: { opening: Opening }) {
       title={opening.pumpName || model || t('tracking.pumping')}
       lastTrackingData={lastEndingSide}
       textStartTime
-      time={shown.session ? shown.session.start * 1000 : openedAt}
+      time={session ? session.start * 1000 : openedAt}
       saving={saving}
       onLeave={useWayBack(opening)}
       scrollRef={scroller}
     >
       <LinkedPump />
-      {setting && (
+      {/* Before the first session there is nothing to which an amount could belong. */}
+      {setting && session && (!session.entryId || entry) && (
         <SessionForm
-          key={`${shown.session?.id} ${shown.entry?.id} ${setting.unit}`}
-          shown={shown}
+          key={`${session.id} ${entry?.id} ${setting.unit}`}
+          id={session.id}
+          entry={entry}
           setting={setting}
-          opening={opening}
+          opening={entry ? plainOpening : opening}
           onStorageOpen={showStorage}
         />
       )}
@@ -58,16 +62,16 @@ export function LinkedSession({ opening }: { opening: Opening }) {
 }
 
 interface FormProps {
-  shown: ShownSession
+  id: string
+  /** Of a session that is saved, which the form corrects. */
+  entry: Tracking | undefined
   setting: VolumeSetting
   opening: Opening
   onStorageOpen: () => void
 }
 
-/** Without a session there is nothing to which an amount could belong. */
-function SessionForm({ shown: { session, entry }, setting, opening, onStorageOpen }: FormProps) {
-  const saved = entry && dataOfEntry(entry)
-  const draft = usePumpingDraft(setting.unit, { id: session?.id, saved })
+function SessionForm({ id, entry, setting, opening, onStorageOpen }: FormProps) {
+  const draft = usePumpingDraft(setting.unit, { id, saved: entry && dataOfEntry(entry) })
   const [problem, setProblem] = useState<string>()
   useFillOnOpening(opening, draft, setting.unit)
   return (
@@ -77,8 +81,8 @@ function SessionForm({ shown: { session, entry }, setting, opening, onStorageOpe
       storageProblem={problem}
       onStorageProblem={setProblem}
       onStorageOpen={onStorageOpen}
-      isLocked={!session || (session.entryId !== undefined && !entry)}
-      hidesStorage={session?.entryId !== undefined}
+      isLocked={false}
+      hidesStorage={entry !== undefined}
     />
   )
 }
