@@ -548,6 +548,18 @@ describe('whatever the pump', () => {
     await expectEntries({ ...milk(80), remark: 'from the editor' }, milk(0))
   })
 
+  test('hours later, a pump that is linked again offers no form of its last session', async () => {
+    await link()
+    await pumpFor(60)
+    await eventually(() => expect(session()?.entryId).toBeDefined())
+    await relink()
+    expect(session()).toBeDefined()
+    const later = now() + 2 * 3_600_000
+    endings.push(replaceClock(() => later))
+    await relink()
+    expect(session()).toBeUndefined()
+  })
+
   test('a session that the pump has forgotten is kept with its amount, as far as it was seen', async () => {
     await link()
     pump.start()

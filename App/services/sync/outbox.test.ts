@@ -221,13 +221,16 @@ test("a baby's newer photo goes again when an older one arrives after it", async
 })
 
 test('the photos of sessions that stay unsaved for days are kept, and a stray one is not', async () => {
-  const ids = ['of the feed', 'of the sleep', 'of the pumping', 'stray']
+  const ids = ['of the feed', 'of the sleep', 'of the pumping', 'of the pump', 'stray']
   for (const id of ids) await keepPicture('entry', id, { uri: photo })
   app.store.dispatch(TimerActions.startStopwatch('left'))
   app.store.dispatch(TimerActions.keepDetails('breastfeeding', { pictureId: 'of the feed' }))
   app.store.dispatch(TimerActions.startStopwatch('sleep'))
   app.store.dispatch(TimerActions.keepDetails('sleep', { pictureId: 'of the sleep' }))
   app.store.dispatch(HomeActions.pumpingManualData({ pictureId: 'of the pumping' }))
+  const session = { id: 'a', pumpId: 'pump', start: 0, duration: 60, level: 3, phase: 1 }
+  app.store.dispatch(HomeActions.beginPumpSession(session))
+  app.store.dispatch(HomeActions.changePumpSession('a', { form: { pictureId: 'of the pump' } }))
   await saveDownloaded({ wholeAt: Date.now() + 3 * 24 * 60 * 60_000 })
   app.setOnline(true)
   await rest()

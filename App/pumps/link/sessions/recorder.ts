@@ -27,7 +27,7 @@ import { type PumpSessionRecord } from '../protocols/sessionRecord'
 import { atLinkStart, entriesTakenLast, readProgress } from './importProgress'
 import { PumpMemory } from './pumpMemory'
 import { SessionImport, unsavedSessions } from './sessionImport'
-import { isRecordOf, isSameSession, reckonedStart } from './sessionRules'
+import { findRecordOf, isSameSession, reckonedStart } from './sessionRules'
 import { saveUnrecorded } from './unrecorded'
 
 /** Milliseconds for which the record of a session that has ended is waited for. */
@@ -135,7 +135,7 @@ export class Recorder {
     if (record.index === this.ended?.index) this.saveEnded(record)
     const { underWay } = this
     // So the session from before has ended, and the one that was taken for it is another.
-    if (underWay && this.earlier.has(underWay.id) && isRecordOf(record, underWay)) {
+    if (underWay && this.earlier.has(underWay.id) && findRecordOf(underWay, [record])) {
       this.begin(underWay)
     }
   }

@@ -3,7 +3,7 @@ import { type PumpSession } from '#/state/home/pumpSessions'
 import { classify } from '../variants'
 
 import { afterStoring, atLinkStart, beforeStoring } from './importProgress'
-import { countsAnew, isRecordOf, startOf } from './sessionRules'
+import { countsAnew, findRecordOf, startOf } from './sessionRules'
 
 test.each([
   ['calyra', 'Calyra Pliva', null, 'pliva'],
@@ -72,7 +72,7 @@ test.each([
   const records = [1400, 2000].map((start, place) => {
     return { index: place + 1, start, duration: 600, level: 3, phase: 1 }
   })
-  expect(records.find((record) => isRecordOf(record, seen(values)))?.index).toBe(index)
+  expect(findRecordOf(seen(values), records)?.index).toBe(index)
 })
 
 test.each([
@@ -84,7 +84,7 @@ test.each([
   const [start, timestampInvalid, begun] = row
   const record = { index: 1, start, duration: 600, level: 3, phase: 1 }
   const statusFlags = { ...noFlags, timestampInvalid }
-  expect(startOf({ ...record, statusFlags }, seen({ start: 100_000 }), 0)).toBe(begun)
+  expect(startOf({ ...record, statusFlags }, 100_000)).toBe(begun)
 })
 
 test.each([

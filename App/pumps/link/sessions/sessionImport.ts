@@ -15,7 +15,7 @@ import {
   progressAfterReset,
 } from './importProgress'
 import { type PumpMemory } from './pumpMemory'
-import { isRecordOf, liveRecord, startOf } from './sessionRules'
+import { findRecordOf, liveRecord, reckonedStart, startOf } from './sessionRules'
 import { type RecordedSession, storeSessions } from './storeSessions'
 
 /** The sessions that were seen on the pump and have no entry yet. */
@@ -66,9 +66,12 @@ export class SessionImport {
     isWhole = false,
   ): Promise<boolean> {
     const sessions = unsavedSessions(this.link).filter(({ id }) => id !== underWay?.id)
+    const found = new Map(sessions.map((session) => [findRecordOf(session, records), session]))
     const recorded = records.map((record) => {
-      const session = sessions.find((each) => isRecordOf(record, each))
-      return { record: { ...record, start: startOf(record, session, now()) }, session }
+      const session = found.get(record)
+      // What nobody knows the time of is dated as if it had just ended.
+      const start = startOf(record, session?.start) ?? reckonedStart(record.duration, now())
+      return { record: { ...record, start }, session }
     })
     const wanted = recorded.filter(
       ({ record, session }) => session || record.index > this.lastTaken,

@@ -75,10 +75,17 @@ export function countsAnew(
   return lead > 0
 }
 
-/** By the index of its record where that is known, else by the moment at which it was seen under way. */
-export function isRecordOf(record: PumpSessionRecord, { index, start }: PumpSession): boolean {
-  if (index !== undefined) return record.index === index
-  return record.start <= start + clockSlack && record.start + record.duration > start + clockSlack
+/** By its index where that is known, else by the time during which the session was seen under way. */
+export function findRecordOf(
+  { index, start, duration }: PumpSession,
+  records: readonly PumpSessionRecord[],
+): PumpSessionRecord | undefined {
+  if (index !== undefined) return records.find((record) => record.index === index)
+  const distance = (record: PumpSessionRecord) => Math.abs(record.start - start)
+  return records
+    .filter((record) => record.start <= start + Math.max(duration, clockSlack))
+    .filter((record) => record.start + record.duration > start + clockSlack)
+    .sort((one, other) => distance(one) - distance(other))[0]
 }
 
 /** Whether a session that is under way is the one that was seen before. A pump's time never goes back. */
@@ -91,18 +98,16 @@ export const isSameSession = (before: PumpSession, shown: SeenOnPump, index?: nu
 export const reckonedStart = (duration: number, now: number) => Math.floor(now / 1000) - duration
 
 /**
- * The record knows the true start, also of a session with pauses. But a pump can lose its clock: what the
- * phone has seen itself, or else the moment of the import, counts then.
+ * A record knows the true start, also of a session with pauses. But a pump can lose its clock: then the
+ * session began when it was `seen` to. Nothing if nobody has seen it.
  */
 export function startOf(
-  { start, duration, statusFlags }: PumpSessionRecord,
-  seen: Pick<PumpSession, 'start'> | undefined,
-  now: number,
-): number {
+  { start, statusFlags }: PumpSessionRecord,
+  seen?: number,
+): number | undefined {
   const isOutOfPlace =
-    seen && (start > seen.start + clockSlack || start < seen.start - correctionSlack)
-  if (!statusFlags?.timestampInvalid && !isOutOfPlace) return start
-  return seen?.start ?? reckonedStart(duration, now)
+    seen !== undefined && (start > seen + clockSlack || start < seen - correctionSlack)
+  return statusFlags?.timestampInvalid || isOutOfPlace ? seen : start
 }
 
 /** A session as the phone has seen it, completed by its record if that has come. */
@@ -117,6 +122,6 @@ export function liveRecord(
     ...(isOlderFamily ? { ...seen, goalTime: 0 } : (record ?? seen)),
     statusFlags: record?.statusFlags,
     duration: Math.max(duration, record?.duration ?? 0),
-    start: record ? startOf(record, { start }, 0) : start,
+    start: (record && startOf(record, start)) ?? start,
   }
 }
