@@ -27,7 +27,7 @@ const facilities: Plugin = {
 const reactNative: Plugin = {
   name: 'react-native',
   setup({ onResolve, onLoad }) {
-    onResolve({ filter: /^#\/(sessions|components\/(toast|trackingPicture))$/ }, () => ({
+    onResolve({ filter: /^#\/(sessions|components\/(toast|trackingPicture|Photo))$/ }, () => ({
       path: join(__dirname, 'withoutScreens.ts'),
     }))
     onResolve({ filter: /^react-native$/ }, ({ path }) => ({ path, namespace: 'simulated' }))
