@@ -44,9 +44,10 @@ const isAhead = ({ ring }: Alert, now: number) => !('at' in ring) || ring.at > n
 /**
  * What the phone was given since the app started, by id. Anything else is given to it again even if
  * it is pending: on Android a forced stop ends the alarms but leaves them listed, and an alarm stays
- * at its moment when the phone comes into another zone or its clock is set back.
+ * at its moment when the phone comes into another zone or its clock is set back. What may only be
+ * late counts as given `until` it should have rung.
  */
-const given = new Map<string, string>()
+const given = new Map<string, { text: string; until: number }>()
 let lastTime = 0
 
 /** The next match gives the phone everything again. */
@@ -65,13 +66,18 @@ export async function matchPhone(alerts: readonly Alert[], now: number): Promise
 
   const zone = deviceLocale.timeZone()
   const textOf = (alert: Alert) => JSON.stringify({ ...alert, zone })
+  const isGiven = ({ id }: Alert) => (given.get(id)?.until ?? 0) > now
   for (const alert of wanted) {
-    if (!given.has(alert.id) && isLate(alert)) given.set(alert.id, textOf(alert))
+    if (isGiven(alert) || !isLate(alert)) continue
+    const until = now - timeSinceTurn(alert.ring, now) + lateness
+    given.set(alert.id, { text: textOf(alert), until })
   }
-  const isRight = (alert: Alert) => pending.has(alert.id) && given.get(alert.id) === textOf(alert)
+  const isRight = (alert: Alert) =>
+    pending.has(alert.id) && isGiven(alert) && given.get(alert.id)?.text === textOf(alert)
   const missing = wanted.filter((alert) => isAhead(alert, now) && !isRight(alert))
   if (missing.length === 0 || !(await checkNotificationPermission())) return
   for (const alert of missing) {
-    if (await ScheduleLocalNotification(alert)) given.set(alert.id, textOf(alert))
+    if (!(await ScheduleLocalNotification(alert))) continue
+    given.set(alert.id, { text: textOf(alert), until: Infinity })
   }
 }

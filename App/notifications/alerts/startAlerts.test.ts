@@ -268,3 +268,14 @@ test('an alarm that Android delivers late is neither withdrawn nor put off', asy
   await renewAlerts()
   expect(rung('05-10 13:20')).toEqual(['10 13:00', '10 13:05'])
 })
+
+test('an alarm that a forced stop has ended is not taken for a late one for good', async () => {
+  await remind('05-10 13:00', daily)
+  time = at('05-10 13:20')
+  // Android still lists it.
+  service.pending.get('12')!.time = Infinity
+  await renewAlerts()
+  time = at('05-10 14:01')
+  await matchAlerts()
+  expect(rung('05-11 14:00')).toEqual(['11 13:00'])
+})
