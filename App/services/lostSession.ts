@@ -36,7 +36,8 @@ const longestDeletion = 5 * oneMinute
 /** An account that still has its profile by then was not deleted, and can lose its session like any other. */
 function* forgetFailedDeletion() {
   const deletion = yield* select(AppSelectors.accountDeletion)
-  if (deletion?.step !== 'asked' || now() - deletion.askedAt < longestDeletion) return
+  // Noted by a clock that was ahead, its moment may still lie in the future.
+  if (deletion?.step !== 'asked' || Math.abs(now() - deletion.askedAt) < longestDeletion) return
   yield* put(AppActions.noteDeletion())
 }
 

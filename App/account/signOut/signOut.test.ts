@@ -184,17 +184,23 @@ test('a deletion that finds the session lost already deletes nothing', async () 
   expect(await counts()).toEqual([1, 1, 1, 1])
 })
 
-test('a lost session deletes nothing of an account that has outlived its deletion', async () => {
-  app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'vanish' })
-  expect(await deleteAccount(app.store)).toBe(false)
-  const restoreClock = replaceClock(() => Date.now() + 10 * 60_000)
-  await app.send(UserActions.getUserProfile())
-  restoreClock()
+test.each([
+  ['', 10],
+  [', also when its clock was set right meanwhile', -60],
+])(
+  'a lost session deletes nothing of an account that has outlived its deletion%s',
+  async (_, minutes) => {
+    app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'vanish' })
+    expect(await deleteAccount(app.store)).toBe(false)
+    const restoreClock = replaceClock(() => Date.now() + minutes * 60_000)
+    await app.send(UserActions.getUserProfile())
+    restoreClock()
 
-  await credentials.remove(GlobalConstants.REFRESH_TOKEN)
-  app.server.expireSessions()
-  await app.send(HomeActions.getMyBabies())
-  await finishDeletion(app.store)
-  expect(app.store.getState().app.signedIn).toBe(false)
-  expect(await counts()).toEqual([1, 1, 1, 1])
-})
+    await credentials.remove(GlobalConstants.REFRESH_TOKEN)
+    app.server.expireSessions()
+    await app.send(HomeActions.getMyBabies())
+    await finishDeletion(app.store)
+    expect(app.store.getState().app.signedIn).toBe(false)
+    expect(await counts()).toEqual([1, 1, 1, 1])
+  },
+)

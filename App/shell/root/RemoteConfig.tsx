@@ -16,7 +16,7 @@ const daysOff = 7
 
 async function isOfferDue(): Promise<boolean> {
   const putOff = await getStoredText(GlobalConstants.Last_Remind_Timestamp)
-  return putOff === null || diffInDays(putOff, now()) >= daysOff
+  return putOff === null || Math.abs(diffInDays(putOff, now())) >= daysOff
 }
 
 const putOff = () => void storeText(GlobalConstants.Last_Remind_Timestamp, timestampOf(now()))
