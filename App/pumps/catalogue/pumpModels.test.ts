@@ -1,5 +1,4 @@
 import { analyticsLog } from '#/platform/analytics/index.web'
-import { GetterSetter } from '#/state/processValues'
 
 import { manualPump } from '../manual/manualModels'
 
@@ -49,16 +48,6 @@ test('a pairing is logged with the type of its model', async () => {
     const parameters = { successful_pairing: 1, pump_type }
     expect(analyticsLog.at(-1)).toEqual({ event: 'successful_pairing', parameters })
   }
-})
-
-test.each([
-  ['Calyra Hands-free', 'handsfree'],
-  ['Orrin Tavlo Hands-free', 'tavlohf'],
-  ['Orrin Tavlo', 'earlier'],
-])('after the pairing of "%s" the variant is "%s"', async (name, variant) => {
-  GetterSetter.setPumpName('earlier')
-  await pumpPairingEvents(name)
-  expect(GetterSetter.getPumpName()).toBe(variant)
 })
 
 test('an unknown name stays, with the usual picture and a guide', () => {

@@ -6,7 +6,6 @@
 import { Analytics } from '#/shell/analytics'
 import { Constants } from '#/shell/constants'
 import { type PumpModelKey } from '#/shell/pumps'
-import { GetterSetter } from '#/state/processValues'
 
 import { analyticsTypes } from './analyticsTypes'
 import { firstMatch, has, hasJoined, hasUnspaced, type NameRule, type NameTest } from './nameRules'
@@ -99,22 +98,21 @@ export const isManualPump: NameTest = (name) =>
 
 export const hasFrontPanelPage: NameTest = (name) => !isSimpleModel(name)
 
-const pairings: NameRule<{ pumpType: string; variant?: string }>[] = [
-  [has('verdane'), { pumpType: analyticsTypes.verdane }],
-  [has('unaro'), { pumpType: analyticsTypes.unaro }],
-  [has('bivra'), { pumpType: analyticsTypes.bivra }],
-  [has('strideo'), { pumpType: analyticsTypes.strideo }],
-  [isCalyraHandsFree, { pumpType: analyticsTypes.handsfree, variant: 'handsfree' }],
-  [isLinkedCalyra, { pumpType: analyticsTypes.pliva }],
-  [isTavloHandsFree, { pumpType: analyticsTypes.tavlohf, variant: 'tavlohf' }],
-  [has('tavlo'), { pumpType: analyticsTypes.tavlo }],
-  [has('glimra'), { pumpType: analyticsTypes.glimra }],
+const analyticsNames: NameRule<string>[] = [
+  [has('verdane'), analyticsTypes.verdane],
+  [has('unaro'), analyticsTypes.unaro],
+  [has('bivra'), analyticsTypes.bivra],
+  [has('strideo'), analyticsTypes.strideo],
+  [isCalyraHandsFree, analyticsTypes.handsfree],
+  [isLinkedCalyra, analyticsTypes.pliva],
+  [isTavloHandsFree, analyticsTypes.tavlohf],
+  [has('tavlo'), analyticsTypes.tavlo],
+  [has('glimra'), analyticsTypes.glimra],
 ]
 
-/** Tells analytics of a pairing, and notes the variant of the two models that advertise as another one. */
+/** Tells analytics of a pairing. */
 export async function pumpPairingEvents(name: string): Promise<void> {
-  const pairing = firstMatch(pairings, name)
-  if (pairing?.variant) GetterSetter.setPumpName(pairing.variant)
-  const parameters = { successful_pairing: 1, ...(pairing && { pump_type: pairing.pumpType }) }
+  const pumpType = firstMatch(analyticsNames, name)
+  const parameters = { successful_pairing: 1, ...(pumpType && { pump_type: pumpType }) }
   await new Analytics().logEvent(Constants.PAIR_SUCCESSFULLY, parameters).catch(() => undefined)
 }
