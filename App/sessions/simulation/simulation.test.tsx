@@ -281,6 +281,7 @@ test.each(seeds)(
         const change = below(7_200_000) - 3_600_000
         gained += change
         jest.setSystemTime(now() + change)
+        truth.setClock(change)
       },
     ]
 

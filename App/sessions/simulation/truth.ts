@@ -47,6 +47,15 @@ export class Truth {
     this.milliseconds[watch] = seconds * 1000
   }
 
+  /** A running session began at another time than the clock had said. */
+  setClock(change: number) {
+    if (Math.abs(change) < 60_000) return
+    for (const [kind, start] of this.starts) {
+      const isRunning = watchesOf[kind].some((watch) => this.running.has(watch))
+      if (isRunning) this.starts.set(kind, start + change)
+    }
+  }
+
   pause(kind: TimedSession) {
     for (const watch of watchesOf[kind]) this.running.delete(watch)
   }

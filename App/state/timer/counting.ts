@@ -84,15 +84,28 @@ export function stamped(timer: TimerSliceState, { at, steady }: Moment): TimerSl
   return { ...timer, ...stamps }
 }
 
+/** Milliseconds since the last count by the steady clock, if the app has stayed in front. */
+function steadilyPassed(timer: TimerSliceState, { steady }: Moment): number | undefined {
+  const last = timer.steadyTimestamp
+  return steady && last?.run === steady.run ? steady.time - last.time : undefined
+}
+
+/** By how much the phone's clock was set since the last count, as far as a running stopwatch can tell. */
+export function clockChange(timer: TimerSliceState, moment: Moment): number {
+  const [stopwatch] = running(timer)
+  const stamp = stopwatch && timer[keysOf[stopwatch].stamp]
+  const passed = steadilyPassed(timer, moment)
+  return stamp && passed !== undefined ? moment.at - stamp - passed : 0
+}
+
 /**
  * While the app stays in front, it makes no difference whether the phone's clock is set. Over an absence
  * only that clock can tell, and one that was set back then adds nothing and takes nothing. (Each absence
  * leaves its mark, since a tick counts as the app leaves the front.)
  */
 export function countedUpTo(timer: TimerSliceState, moment: Moment): TimerSliceState {
-  const { at, steady } = moment
-  const last = timer.steadyTimestamp
-  const steadily = steady && last?.run === steady.run ? steady.time - last.time : undefined
+  const { at } = moment
+  const steadily = steadilyPassed(timer, moment)
   const counted = running(timer).reduce((result, stopwatch) => {
     const passed = steadily ?? at - (timer[keysOf[stopwatch].stamp] ?? at)
     return withCount(result, stopwatch, millisecondsOf(timer, stopwatch) + Math.max(0, passed))

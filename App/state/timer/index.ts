@@ -11,7 +11,7 @@ import { uuidV4 } from '#/platform/random/uuid'
 import { createSliceReducer, declareActions, noArguments, takes } from '../slice'
 
 import { resetContractions, startContraction, stopContraction } from './contractions'
-import { countedUpTo, type Moment, stamped } from './counting'
+import { clockChange, countedUpTo, type Moment, stamped } from './counting'
 import {
   clear,
   pause,
@@ -21,6 +21,7 @@ import {
   setDuration,
   setStart,
   start,
+  withClockSet,
   withSessions,
 } from './sessions'
 import { startBothSides, toggleBothSides } from './sides'
@@ -138,7 +139,7 @@ const request = createSliceReducer(
 export function timerReducer(timer = INITIAL_STATE, action: Action): TimerSliceState {
   if (!isTimerAction(action)) return timer
   const { at, newId } = action
-  const counted = countedUpTo(timer, action)
+  const counted = withClockSet(countedUpTo(timer, action), clockChange(timer, action))
   const changed =
     action.type === TimerTypes.STOP_CONTRACTION
       ? { ...counted, ...stopContraction(counted, at, newId) }

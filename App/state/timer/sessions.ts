@@ -79,6 +79,22 @@ export function setStart(timer: TimerSliceState, kind: TimedSession, start: numb
   return session ? withSession(timer, kind, { ...session, start, isStartFixed: true }) : {}
 }
 
+/** Milliseconds. Phones adjust their clock by less all the time. */
+const leastClockChange = 60_000
+
+/**
+ * A clock that is set while the app is in front was wrong before, since nobody sets it by hand from here.
+ * So what it has said of a running session's start is put right too.
+ */
+export function withClockSet(timer: TimerSliceState, change: number): TimerSliceState {
+  if (Math.abs(change) < leastClockChange) return timer
+  return timedSessions.reduce((result, kind) => {
+    const session = isSessionRunning(timer, kind) && timer.sessions[kind]
+    if (!session) return result
+    return withSession(result, kind, { ...session, start: session.start + change })
+  }, timer)
+}
+
 export function setBaby(timer: TimerSliceState, kind: TimedSession, babyId: string): TimerChanges {
   const session = timer.sessions[kind]
   return session ? withSession(timer, kind, { ...session, babyId }) : {}

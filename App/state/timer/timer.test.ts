@@ -171,6 +171,19 @@ describe('a feed of twenty minutes', () => {
       const timer = after([start('left'), half, setClock(wrong), 1000, setClock(0), half - 1000])
       AppState.currentState = currentState
       expect(timer.bfLeftDuration).toBe(1200)
+      expect(timer.sessions.breastfeeding!.start).toBe(1_000_000)
     },
   )
+
+  test('that begins before the phone has learned the time', () => {
+    AppState.currentState = 'active'
+    error = -365 * 86_400_000
+    const setClock = () => {
+      error = 0
+      return tick()
+    }
+    const timer = after([start('left'), half, setClock, half])
+    expect(timer.bfLeftDuration).toBe(1200)
+    expect(timer.sessions.breastfeeding!.start).toBe(1_000_000)
+  })
 })
