@@ -33,6 +33,7 @@ beforeEach(async () => {
       <Stack.Navigator>
         <Stack.Screen name="Tabs">{() => <Text>The tabs</Text>}</Stack.Screen>
         <Stack.Screen name="SleepScreen" component={WithPhoto} />
+        <Stack.Screen name="BreastFeedingPumpingScreen" component={WithPhoto} />
         <Stack.Screen name="BabyInfoScreen" component={WithPhoto} />
       </Stack.Navigator>
     </NavigationRoot>,
@@ -50,4 +51,10 @@ test('a record that was being edited gets its photo', async () => {
 test('a new entry gets its photo, and a spoken command is not carried out again', async () => {
   act(() => NavigationService.navigate('SleepScreen', { callTrackingApi: true }))
   expect(await reopened()).toMatchObject({ name: 'SleepScreen', params: undefined })
+})
+
+test("a pump's session gets its photo, not the session that the stopwatch times", async () => {
+  const opening = { isFrom: 'bluetooth', isLeftPress: true } as const
+  act(() => NavigationService.navigate('BreastFeedingPumpingScreen', opening))
+  expect((await reopened())?.params).toEqual({ isFrom: 'bluetooth' })
 })

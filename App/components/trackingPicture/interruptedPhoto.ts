@@ -12,13 +12,19 @@ import { report } from '#/shell/report'
 
 let waiting: { route: string; photo: PickedPicture } | undefined
 
-/** A screen that edits a record has to be told which. Of a new entry's parameters some are commands. */
+/** A screen that edits a record has to be told which. */
 const editsRecord = /^Edit|InfoScreen$/
+
+/** A new entry's parameters can be commands. These say whether a pump or the stopwatch times a session. */
+const harmless = ['isFrom', 'pumpName']
 
 /** How the screen in front can be opened again, as text. */
 export function routeInFront(): string {
   const { name = '', params } = NavigationService.getNavigator()?.getCurrentRoute() ?? {}
-  return JSON.stringify({ name, params: editsRecord.test(name) ? params : undefined })
+  const kept = Object.entries(params ?? {}).filter(
+    ([key]) => editsRecord.test(name) || harmless.includes(key),
+  )
+  return JSON.stringify({ name, params: kept.length ? Object.fromEntries(kept) : undefined })
 }
 
 /** Once the first screen shows. */
