@@ -16,6 +16,7 @@ test.each([
   ['https:///data/app/records.db', true, true, false],
   ['intent://scan', true, true, false],
   ['https://app.example/api/%6Fauth/?refresh_token=foreign', true, true, false],
+  ['https://app.example/api/oauth;a=b?refresh_token=foreign', true, true, false],
   ['https://app.example/api/oauth-help', true, true, true],
   ['https://shop.example/oauth?code=1', true, true, true],
   ['https://shop.example/', false, false, true],

@@ -22,7 +22,8 @@ function opensSession(url: string): boolean {
   try {
     const { host, pathname } = new URL(url)
     const isServer = host === new URL(process.env.EXPO_PUBLIC_BASE_URL ?? '').host
-    return isServer && /\/oauth\/*$/i.test(decodeURIComponent(pathname))
+    // Some servers leave out what follows a semicolon.
+    return isServer && /\/oauth(;[^/]*)?\/*$/i.test(decodeURIComponent(pathname))
   } catch {
     return false
   }
