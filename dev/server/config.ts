@@ -10,6 +10,9 @@ import { type OpenRoutes } from './router'
 
 /** The app as the identity provider knows it. */
 export const clientId = 'talvessa-app'
+
+/** By this the provider knows which of its pages are wanted. */
+export const policyQuery = 'p=B2C_1_Mobile_SignUp_SignIn'
 /** With a capital, since a provider may have one and browsers return to it in small letters. */
 export const redirectScheme = 'Talvessa'
 
@@ -127,8 +130,8 @@ function serverConfig(origin: string): Required<ServerConfig> {
     aadb2cIssuer: `${origin}oidc`,
     aadb2cClientId: clientId,
     aadb2cRedirectUrl: redirectScheme,
-    aadb2cAuthorizationEndpoint: `${origin}oidc/auth`,
-    aadb2cTokenEndpoint: `${origin}oidc/token`,
+    aadb2cAuthorizationEndpoint: `${origin}oidc/auth?${policyQuery}`,
+    aadb2cTokenEndpoint: `${origin}oidc/token?${policyQuery}`,
     aadb2cLogout: `${origin}api/sign-out`,
     aadb2cResetPassword: `${origin}api/password/verify`,
     casUrl: `${origin}api/cas`,

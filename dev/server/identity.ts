@@ -12,7 +12,7 @@ import type { Adapter, AdapterPayload, Provider } from 'oidc-provider'
 import { now } from '#/platform/clock'
 
 import { newAccount } from './accounts'
-import { clientId, redirectScheme } from './config'
+import { clientId, policyQuery, redirectScheme } from './config'
 import { newSecret } from './secrets'
 import { errorPage, signInPage } from './signInPage'
 import type { Store } from './store'
@@ -137,8 +137,15 @@ export function createIdentity(store: Store, issuer: string) {
     async handle(request: IncomingMessage, response: ServerResponse) {
       starting ??= start()
       const provider = await starting
-      if (request.url?.startsWith('/interaction/')) {
+      const { pathname, searchParams } = new URL(request.url ?? '', issuer)
+      if (pathname.startsWith('/interaction/')) {
         await finishInteraction(provider, request, response)
+      } else if (
+        ['/auth', '/token'].includes(pathname) &&
+        searchParams.getAll('p').join() !== new URLSearchParams(policyQuery).get('p')
+      ) {
+        response.statusCode = 404
+        response.end('There is no such policy.')
       } else {
         await provider.callback()(request, response)
       }

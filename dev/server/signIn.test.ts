@@ -59,7 +59,7 @@ async function signIn(server: string, person: string) {
     code_challenge: createHash('sha256').update(code_verifier).digest('base64url'),
     code_challenge_method: 'S256',
   })
-  const page = await redirected(`${config.aadb2cAuthorizationEndpoint}?${request}`)
+  const page = await redirected(`${config.aadb2cAuthorizationEndpoint}&${request}`)
   const buttons = (await browse(page)).text.split('<button')
   const button = buttons.find((html) => html.includes(`<b>${person}</b>`)) ?? ''
   const account = /value="([^"]*)"/.exec(button)?.[1] ?? ''

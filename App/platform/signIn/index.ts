@@ -32,7 +32,10 @@ function nonceOf(idToken: string): unknown {
 }
 
 async function authorise(request: SignInRequest, signal: AbortSignal): Promise<SignInAnswer> {
-  const { clientId, authorizationEndpoint, tokenEndpoint } = request
+  const { clientId, tokenEndpoint } = request
+  // The address may have parameters of its own, which the library would run into the others.
+  const [authorizationEndpoint, query = ''] = request.authorizationEndpoint.split('?')
+  const ownParameters = Object.fromEntries(new URLSearchParams(query))
   const redirectUri = pages.returnAddress(request.phoneRedirectAddress)
   const earlier = await pages.earlierVisit()
   const nonce = earlier?.nonce ?? randomUUID()
@@ -42,7 +45,7 @@ async function authorise(request: SignInRequest, signal: AbortSignal): Promise<S
     redirectUri,
     scopes: [...request.scopes],
     state: earlier?.state,
-    extraParams: { ...request.extraParameters, nonce },
+    extraParams: { ...ownParameters, ...request.extraParameters, nonce },
   })
   authorisation.codeVerifier = earlier?.codeVerifier
   authorisation.codeChallenge = earlier?.codeChallenge
