@@ -27,7 +27,7 @@ export function StartScreen() {
   const { top, bottom } = useSafeAreaInsets()
   const isInFront = useIsFocused()
   const offlineNotice = useOfflineNotice()
-  useReturnToSignIn()
+  useReturnToSignIn(isInFront)
   const [textsTop, setTextsTop] = useState<number>()
 
   const slides = [
@@ -79,13 +79,11 @@ export function StartScreen() {
   )
 }
 
-/** The provider's pages may have started the app, which the system had ended under them. */
-function useReturnToSignIn() {
+/** The provider's pages can outlive the sign-in's screen, which otherwise waits for them. */
+function useReturnToSignIn(isInFront: boolean) {
   const { navigate } = useAppNavigation()
   const goOn = useEffectEvent(() => navigate('LoginScreen1'))
-  useEffect(() => {
-    void signInService.hasReturned().then((hasReturned) => hasReturned && goOn())
-  }, [])
+  useEffect(() => (isInFront ? signInService.onReturn(() => goOn()) : undefined), [isInFront])
 }
 
 /** Opens by itself when the network goes, except under the sign-in, which has a notice of its own. */

@@ -5,5 +5,5 @@ export type { SignInAnswer, SignInRequest, SignInService }
 
 export const signInService: SignInService = {
   signIn: async () => ({ kind: 'signedIn', idToken: 'id', refreshToken: 'refresh' }),
-  hasReturned: async () => false,
+  onReturn: () => () => {},
 }

@@ -82,7 +82,7 @@ function closePages(): void {
 }
 
 export const signInService: SignInService = {
-  hasReturned: pages.hasReturned,
+  onReturn: pages.onReturn,
   signIn: (request, signal) =>
     new Promise((resolve) => {
       function giveUp() {

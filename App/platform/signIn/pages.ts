@@ -43,11 +43,14 @@ async function visitOnIos(address: string, returnAddress: string) {
   return ending.type === 'success' ? ending.url : undefined
 }
 
+/** The latest link that came while no visit waited for one. The library's note of it may be cleared. */
+let missed: string | null = null
+
 async function earlierVisit(): ReturnType<Pages['earlierVisit']> {
   const kept = isAndroid ? await credentials.get(visitKey).catch(() => null) : null
   if (!kept) return undefined
   const visit: Visit = JSON.parse(kept)
-  const link = getLinkingURL()
+  const link = missed ?? getLinkingURL()
   return link && answers(link, visit) ? { ...visit, link } : visit
 }
 
@@ -59,10 +62,18 @@ export const pages: Pages = {
 
   earlierVisit,
 
-  hasReturned: async () => (await earlierVisit())?.link !== undefined,
+  onReturn(listener) {
+    const look = async () => (await earlierVisit())?.link !== undefined && listener()
+    void look()
+    return incomingLinks.onLink((link) => {
+      missed = link
+      void look()
+    })
+  },
 
   async forgetVisit() {
     if (!isAndroid) return
+    missed = null
     clearInitialURL()
     await credentials.remove(visitKey)
   },

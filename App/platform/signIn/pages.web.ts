@@ -12,7 +12,7 @@ export const pages: Pages = {
     return ending.type === 'success' ? ending.url : undefined
   },
 
-  hasReturned: async () => false,
+  onReturn: () => () => {},
   earlierVisit: async () => undefined,
   forgetVisit: async () => {},
 }

@@ -6,10 +6,11 @@ export interface SignInService {
    */
   signIn(request: SignInRequest, signal: AbortSignal): Promise<SignInAnswer>
   /**
-   * Whether the user has finished on the pages after the system had ended the app, which they have
-   * started now. Then `signIn` opens none, and goes on from there.
+   * Tells when the user finishes on pages for which no `signIn` waits any more: she had given up, or the
+   * system had ended the app. Then `signIn` opens none, and goes on from there. Returns the function
+   * that ends the listening.
    */
-  hasReturned(): Promise<boolean>
+  onReturn(listener: () => void): () => void
 }
 
 export interface SignInRequest {
@@ -50,8 +51,8 @@ export interface Pages {
     visit: Visit,
     signal: AbortSignal,
   ): Promise<string | undefined>
-  hasReturned: SignInService['hasReturned']
-  /** An earlier visit whose pages may still be open, with the link by which they have started the app. */
+  onReturn: SignInService['onReturn']
+  /** An earlier visit whose pages may still be open, with the link by which they have led back. */
   earlierVisit(): Promise<(Visit & { link?: string }) | undefined>
   /** Once it has been answered. */
   forgetVisit(): Promise<void>

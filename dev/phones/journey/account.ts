@@ -44,6 +44,16 @@ export async function signInWithoutApp(phone: Phone, account: string): Promise<v
   phone.start(await phone.browser.signIn(account))
 }
 
+/** They also outlive a sign-in that she has given up, and find the app started anew by its icon. */
+async function signInLate(phone: Phone, account: string): Promise<void> {
+  if (phone.os === 'ios') return signIn(phone, account)
+  await openSignInPage(phone)
+  await goHome(phone)
+  phone.kill()
+  await start(phone)
+  await phone.browser.signIn(account)
+}
+
 /** The app and its libraries have a folder for each kind of copy. */
 const copiesInCache = ({ disk }: Phone): string[] =>
   disk.filesBelow(disk.cache).filter((uri) => uri.slice(disk.cache.length).includes('/'))
@@ -60,7 +70,7 @@ export async function logOut(phone: Phone): Promise<void> {
 /** She leaves while the server is still being asked for her session: the request has to end. */
 export async function giveUpSignIn(phone: Phone): Promise<void> {
   phone.server.faults.add({ matching: 'GET /api/oauth', times: 1, delay: 60_000 })
-  await signIn(phone, 'leyla')
+  await signInLate(phone, 'leyla')
   const { calls } = phone.app.bridge
   const isSent = () =>
     JSON.stringify(calls.get('Networking.sendRequest'))?.includes('oauth?id_token')

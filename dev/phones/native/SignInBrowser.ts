@@ -1,5 +1,5 @@
 import { createBrowser } from '../../server/testBrowser'
-import { expoModule, type Play } from './played'
+import { type Device, expoModule, type Play } from './played'
 
 /** How the app hears that the user has left the pages, or that they lead back to it. */
 type End = (returnLink?: string) => void
@@ -7,6 +7,8 @@ type End = (returnLink?: string) => void
 /** The system's browser. The app opens the sign-in page in it, where the journey answers. */
 export class SignInBrowser {
   private visit?: { address: string; end: End }
+  /** To the app that runs now, which need not be the one that has opened the page. */
+  private emit: Device['emit'] = () => {}
 
   constructor(private readonly serverAddress: string) {}
 
@@ -14,8 +16,9 @@ export class SignInBrowser {
     return this.visit !== undefined
   }
 
-  readonly play: Play = ({ emit, links }) => [
-    expoModule('expo-web-browser', 'ExpoWebBrowser', {
+  readonly play: Play = ({ emit, links }) => {
+    this.emit = emit
+    const browser = expoModule('expo-web-browser', 'ExpoWebBrowser', {
       // iOS has a sheet for this, which answers with the link.
       openAuthSessionAsync: (address: string, returnAddress: string) =>
         new Promise((resolve) => {
@@ -33,16 +36,17 @@ export class SignInBrowser {
         const end: End = (url) => {
           if (url) {
             links.latest = url
-            emit('url', { url })
+            this.emit('url', { url })
           }
-          emit('appStateDidChange', { app_state: 'active' })
+          this.emit('appStateDidChange', { app_state: 'active' })
         }
         this.visit = { address: this.visit?.address ?? address, end }
         emit('appStateDidChange', { app_state: 'background' })
         return { type: 'opened' }
       },
-    }),
-  ]
+    })
+    return [browser]
+  }
 
   /** Follows the provider's pages until they lead back to the app. Resolves to the link that does. */
   async signIn(account: string): Promise<string> {
