@@ -15,8 +15,8 @@ interface Props extends Pick<ScreenProps, 'name' | 'onBack' | 'children'> {
 
 /** The last page before the app: a greeting, a few words, a picture and the way in. */
 export function WelcomePage({ greeting, paragraphs, buttons, children, ...screen }: Props) {
-  // The name has its line before it is known, so that nothing moves when it arrives.
-  const heading = greeting.replace(/\n$/, '\n\u00a0')
+  // Without a name no comma stands before it. Its line is kept, so that nothing moves when it arrives.
+  const heading = greeting.replace(/[,،]?\n(!?)$/, '$1\n\u00a0')
   return (
     <Screen
       {...screen}
