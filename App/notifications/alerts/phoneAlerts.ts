@@ -59,13 +59,16 @@ export async function matchPhone(alerts: readonly Alert[], now: number): Promise
   if (now < lastTime) forgetGivenAlerts()
   lastTime = now
   const pending = new Set(await notifications.pendingIds())
-  const isLate = (alert: Alert) => pending.has(alert.id) && mayStillRing(alert, now)
+  const zone = deviceLocale.timeZone()
+  const textOf = (alert: Alert) => JSON.stringify({ ...alert, zone })
+  // Of milk that was thawed just now, the old alert for months ahead is still pending, and no late one.
+  const isAnother = (alert: Alert) => (given.get(alert.id)?.text ?? textOf(alert)) !== textOf(alert)
+  const isLate = (alert: Alert) =>
+    pending.has(alert.id) && mayStillRing(alert, now) && !isAnother(alert)
   const wanted = withinRoom(alerts.filter((alert) => isAhead(alert, now) || isLate(alert)))
   const ids = new Set(wanted.map(({ id }) => id))
   for (const id of pending) if (!ids.has(id)) await notifications.cancel(id)
 
-  const zone = deviceLocale.timeZone()
-  const textOf = (alert: Alert) => JSON.stringify({ ...alert, zone })
   const isGiven = ({ id }: Alert) => (given.get(id)?.until ?? 0) > now
   for (const alert of wanted) {
     if (isGiven(alert) || !isLate(alert)) continue

@@ -195,6 +195,12 @@ test('the notices of milk follow the stock and the switches, and go with the ses
   store.dispatch(AppActions.signInSuccess())
 })
 
+test('thawed milk that expires in a day keeps no notice from when it was frozen', async () => {
+  await stock(bag('thawed', '11-10 12:00'))
+  await stock({ id: 'thawed', location: 1, expireAt: timestampOf(at('05-11 12:00')) })
+  expect([...service.pending.keys()]).toEqual(['thawed expired'])
+})
+
 test('what repeats has room first, then what rings soonest; the rest gets its turn', async () => {
   const room = isIos ? 60 : 200
   await stock(
