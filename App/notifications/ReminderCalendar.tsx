@@ -1,8 +1,6 @@
-import { useState } from 'react'
-
 import { MonthCalendar } from '#/components/calendar'
 import { addDays, type Day, dayOf } from '#/components/calendar/days'
-import { now } from '#/platform/clock'
+import { useNow } from '#/components/useNow'
 
 const daysAhead = 38 * 7
 
@@ -14,7 +12,7 @@ interface Props {
 
 /** The days for which a reminder can be set. Its weeks begin on Sunday everywhere. */
 export function ReminderCalendar({ day, ...props }: Props) {
-  const [today] = useState(() => dayOf(now()))
+  const today = dayOf(useNow())
   return (
     <MonthCalendar
       {...props}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { now } from '#/platform/clock'
+import { useNow } from '#/components/useNow'
 import { type Moment } from '#/shell/dates'
 
 import { CalendarTitle } from './CalendarTitle'
@@ -27,7 +27,7 @@ export function MonthCalendar(props: Props) {
   const { minDate, maxDate, isImperial = false, onDayPress } = props
   const start = dayOf(props.start)
   const end = dayOf(props.end) || start
-  const today = dayOf(now())
+  const today = dayOf(useNow())
   const [shown, setShown] = useState({ start, month: (start || today).slice(0, 7) })
   const [isChoosingYear, setChoosingYear] = useState(false)
 

@@ -4,16 +4,16 @@ import { useFocusEffect } from '@react-navigation/native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { dayOf } from '#/components/calendar/days'
+import { type Day, dayOf } from '#/components/calendar/days'
 import { isCramped } from '#/components/fontScale'
 import { HeaderTitle } from '#/components/headers'
 import { LongList } from '#/components/list'
 import { Screen, StateView } from '#/components/screen'
 import { Touchable } from '#/components/Touchable'
+import { useNow } from '#/components/useNow'
 import { useReturnToFront } from '#/components/useReturnToFront'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
-import { now } from '#/platform/clock'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { orElse } from '#/storage/failure'
 import { type ReminderSchema } from '#/storage/records'
@@ -30,7 +30,9 @@ export function ReminderScreen() {
   const { params } = useAppRoute<'ReminderScreen'>()
   const [fired, setFired] = useState(params?.notificationData)
   const [stored, setStored] = useState<readonly ReminderSchema[] | 'loading' | 'failed'>('loading')
-  const [day, setDay] = useState(() => dayOf(now()))
+  const [picked, setPicked] = useState<Day>()
+  const today = dayOf(useNow())
+  const day = picked ?? today
   const [isNarrowed, setNarrowed] = useState(false)
 
   const load = useCallback(() => orElse('failed' as const, readNextReminders).then(setStored), [])
@@ -70,8 +72,8 @@ export function ReminderScreen() {
           <ReminderCalendar
             day={day}
             dottedDays={all.map(({ time }) => dayOf(time))}
-            onDayPress={(picked) => {
-              setDay(picked)
+            onDayPress={(pressed) => {
+              setPicked(pressed)
               setNarrowed(true)
             }}
           />
