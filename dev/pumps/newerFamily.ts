@@ -67,7 +67,8 @@ export function newerFirmware(pump: Pump, group: number, notify: Notify): Firmwa
     tell.index(false)
     tell.level()
     tell.phase()
-    if (pump.isInSession) tell.timer()
+    // Also that of the last session.
+    tell.timer()
     tell.state()
   }
 

@@ -40,7 +40,7 @@ export class LdcProtocol {
   private live: LdcPumpState
   /** Unknown until the pump has reported it over this connection. */
   private activity?: Activity
-  /** The time of a session that was seen under way and whose record the pump has yet to announce. */
+  /** The time of the session under way, and of one that has ended until the pump announces its record. */
   private seconds = 0
   private lastVacuumLevel = 0
   private deviceHours?: number
@@ -137,9 +137,8 @@ export class LdcProtocol {
   private onTimer(seconds: number): void {
     // A pump that is paused or has stopped may repeat its time. One whose time goes on is running.
     const goesOn = this.seconds > 0 ? seconds > this.seconds : seconds === 1
-    const isRunning = this.activity === undefined ? seconds > 0 : goesOn
-    if (isRunning && this.activity !== 'running') this.setActivity('running')
-    if (this.activity !== 'running' && this.activity !== 'paused') return
+    if (goesOn && this.activity !== 'running') this.setActivity('running')
+    if (this.activity === 'idle') return
     this.seconds = seconds
     this.publish({ timer: seconds })
     checkTimeToShowWarnings(seconds, this.link.show)
@@ -147,6 +146,8 @@ export class LdcProtocol {
 
   private setActivity(activity: Activity): void {
     const wasIdle = this.activity === 'idle'
+    // What it has told so far was the time of its last session.
+    if (!this.activity && activity === 'idle') this.seconds = 0
     this.activity = activity
     publishActivity(this.link.store, activity)
     if (activity !== 'idle') {
