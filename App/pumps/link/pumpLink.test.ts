@@ -548,6 +548,25 @@ describe('whatever the pump', () => {
     await expectEntries({ ...milk(80), remark: 'from the editor' }, milk(0))
   })
 
+  test('what is entered after the import of a later session corrects that one', async () => {
+    let time = now()
+    endings.push(replaceClock(() => time))
+    await link()
+    await pumpFor(60)
+    await eventually(() => expect(session()?.entryId).toBeDefined())
+    pump.leaveRange()
+    await pass()
+    time += 20 * 60_000
+    pump.record({ seconds: 300, minutesAgo: 5 })
+    pump.comeBack()
+    await link()
+    await expectEntries({}, { isSync: true })
+    await eventually(() => expect(session()?.index).toBe(1))
+    await type(milk(80))
+    await pass(1500)
+    await expectEntries(milk(0), milk(80))
+  })
+
   test('hours later, a pump that is linked again offers no form of its last session', async () => {
     await link()
     await pumpFor(60)

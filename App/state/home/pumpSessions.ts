@@ -60,7 +60,7 @@ export const pumpSessionActions = {
   pumpingManualData: takes<{ manualDataFromPumping: PumpingFormData | null }>()(
     'manualDataFromPumping',
   ),
-  beginPumpSession: takes<{ session: Omit<PumpSession, 'form' | 'entryId'> }>()('session'),
+  beginPumpSession: takes<{ session: Omit<PumpSession, 'form'> }>()('session'),
   changePumpSession: takes<{ id: string; changes: Partial<PumpSession> }>()('id', 'changes'),
   /** The entry has what the form said when it was `taken`. */
   pumpSessionSaved: takes<{ id: string; entryId: string; taken: PumpingFormData }>()(
@@ -91,7 +91,10 @@ export const pumpSessionHandlers = handlersFor<
 >()(pumpSessionActions, {
   pumpingManualData: (_state, { manualDataFromPumping }) => ({ manualDataFromPumping }),
   beginPumpSession: ({ pumpSessions, selected_baby: { babyId } }, { session }) => ({
-    pumpSessions: withoutPast([...pumpSessions, { ...session, form: { babyId } }]),
+    pumpSessions: withoutPast([
+      ...pumpSessions,
+      { ...session, form: session.entryId ? {} : { babyId } },
+    ]),
   }),
   changePumpSession: ({ pumpSessions }, { id, changes }) => ({
     pumpSessions: pumpSessions.map((each) => (each.id === id ? { ...each, ...changes } : each)),

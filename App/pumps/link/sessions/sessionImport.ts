@@ -10,12 +10,14 @@ import { announceImport, announceLiveSession } from './announcements'
 import {
   afterStoring,
   beforeStoring,
+  entriesOfCount,
   type ImportProgress,
   keepProgress,
   progressAfterReset,
 } from './importProgress'
+import { takeForLatest } from './corrections'
 import { type PumpMemory } from './pumpMemory'
-import { findRecordOf, liveRecord, reckonedStart, startOf } from './sessionRules'
+import { findRecordOf, idsOf, liveRecord, reckonedStart, startOf } from './sessionRules'
 import { type RecordedSession, storeSessions } from './storeSessions'
 
 /** The sessions that were seen on the pump and have no entry yet. */
@@ -77,8 +79,21 @@ export class SessionImport {
       ({ record, session }) => session || record.index > this.lastTaken,
     )
     const stored = await this.store(wanted, { isWhole })
-    if (stored) void announceImport(this.link, stored)
-    return stored !== undefined
+    if (!stored) return false
+    void announceImport(this.link, stored)
+    if (!underWay) await this.showNewest(recorded.map(({ record }) => record))
+    return true
+  }
+
+  /** Its entry may be on its way, if another phone has taken the record. */
+  private async showNewest(records: readonly PumpSessionRecord[]): Promise<void> {
+    const lasting = records.filter(({ duration }) => duration > 0)
+    const newest = lasting.sort((one, other) => one.index - other.index).at(-1)
+    if (!newest) return
+    const source = { ...this.link, restarts: this.progress.restarts }
+    const known = await entriesOfCount(source)
+    const entry = known.find(({ pumpRecordId }) => pumpRecordId === newest.index)
+    takeForLatest(this.link, newest, entry?.id ?? idsOf(source, newest.index).entryId)
   }
 
   /** Saves the sessions as far as they were seen. */
