@@ -3,7 +3,7 @@ import { AppState } from 'react-native'
 import { useStore } from 'react-redux'
 
 import { DialogStackContext } from '#/components/dialog'
-import { useReturnToFront } from '#/components/useReturnToFront'
+import { useNow } from '#/components/useNow'
 import { restartApp } from '#/platform/restart'
 import { isSessionOpen } from '#/pumps'
 import { noteTimeZone } from '#/services/profile'
@@ -23,6 +23,16 @@ const restingPlaces: readonly (string | undefined)[] = [
   tabs.More,
 ]
 
+const checkAt = (time: number) => ({ time, newZone: findNewZone() })
+
+/** Also while she stays in the app: a phone often learns of its new zone a little after she has opened it. */
+function useZoneCheck() {
+  const time = useNow()
+  const [check, setCheck] = useState(() => checkAt(time))
+  if (check.time !== time) setCheck(checkAt(time))
+  return check
+}
+
 /**
  * After a flight the script has to start again to learn the phone's time zone. It does once the user is
  * at one of the tabs and nothing is under way that she or a pump would lose.
@@ -30,8 +40,7 @@ const restingPlaces: readonly (string | undefined)[] = [
 export function TimeZoneChange() {
   const store = useStore<RootState>()
   const dialogs = use(DialogStackContext)
-  const [newZone, setNewZone] = useState(findNewZone)
-  useReturnToFront(() => setNewZone(findNewZone()))
+  const { newZone } = useZoneCheck()
   // Without a stored profile, the next start tries again.
   useEffect(() => void noteTimeZone().catch(() => undefined), [newZone])
 
