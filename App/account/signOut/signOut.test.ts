@@ -45,6 +45,7 @@ beforeEach(async () => {
   await keepProfile(app.store.getState())
   app.store.dispatch(AppActions.signInSuccess())
   app.store.dispatch(TimerActions.startStopwatch('sleep'))
+  app.store.dispatch(HomeActions.pumpingManualData({ note: 'of a session' }))
   await keyValueStore.setItem(GlobalConstants.IS_SLEEP, 'true')
   const trackAt = '2026-03-01T03:00:00+01:00'
   await orThrow(
@@ -75,12 +76,9 @@ const types = ['Tracking', 'AlbumSchema', 'CaregiverSchema', 'ReminderSchema'] a
 const counts = () => Promise.all(types.map(async (type) => (await readRecords(type)).length))
 
 async function expectSignedOut() {
-  const { app: flags, user, timer } = app.store.getState()
-  expect([flags.signedIn, user.userProfile?.mother, timer.sleepState]).toEqual([
-    false,
-    undefined,
-    null,
-  ])
+  const { app: flags, user, timer, home } = app.store.getState()
+  expect([flags.signedIn, user.userProfile?.mother]).toEqual([false, undefined])
+  expect([timer.sleepState, home.manualDataFromPumping]).toEqual([null, null])
   expect(await credentials.get(GlobalConstants.REFRESH_TOKEN)).toBeNull()
   expect(await keyValueStore.getItem(GlobalConstants.IS_SLEEP)).toBeNull()
 }

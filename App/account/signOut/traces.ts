@@ -51,6 +51,7 @@ const removedValues = [
 /** Makes the stopwatches idle, and puts the account's switches and notes back to their defaults. */
 export async function clearSessionsAndSettings(dispatch: Dispatch<Action>): Promise<void> {
   dispatch(TimerActions.resetStopwatches())
+  dispatch(HomeActions.pumpingManualData(null))
   await Promise.all([keyValueStore.multiSet(blankValues), keyValueStore.multiRemove(removedValues)])
 }
 
