@@ -567,6 +567,34 @@ describe('whatever the pump', () => {
     await expectEntries(milk(0), milk(80))
   })
 
+  test('an entry that another phone has made of the record gets the milk that was typed here', async () => {
+    await link()
+    pump.start()
+    pump.pass(60)
+    await type(milk(90))
+    pump.leaveRange()
+    await pass()
+    pump.end()
+    const { username: account = '' } = app.store.getState().user.userProfile?.mother ?? {}
+    const entry = {
+      id: idsOf({ account, pumpId: pump.pumpId }, 0).entryId,
+      trackAt: new Date(now() - 60_000).toISOString(),
+      trackingType: 2,
+      babyId: home().babies?.[0]?.babyId ?? '',
+      pumpId: pump.pumpId,
+      pumpRecordId: 0,
+      durationTotal: 60,
+      remark: 'sore',
+    }
+    await app.send(HomeActions.trackingApi({ trackings: [entry] }))
+    await createTrackedItem({ ...entry, userId: account })
+    pump.comeBack()
+    await link()
+    await eventually(() => expect(session()?.entryId).toBe(entry.id))
+    await pass(1500)
+    await expectEntries({ ...milk(90), remark: 'sore', isSync: true })
+  })
+
   test('hours later, a pump that is linked again offers no form of its last session', async () => {
     await link()
     await pumpFor(60)

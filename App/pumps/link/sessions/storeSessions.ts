@@ -7,8 +7,9 @@ import { deliver } from '#/services/sync/deliver'
 import { toEntryUpload } from '#/services/sync/uploads'
 import { containerOf, entryOf } from '#/sessions'
 import { appendTimeZone } from '#/shell/dates'
+import { pumpedSide } from '#/shell/entryCodes'
 import { HomeActions } from '#/state/home'
-import { type PumpSession } from '#/state/home/pumpSessions'
+import { type PumpingFormData, type PumpSession } from '#/state/home/pumpSessions'
 import { type TrackingMode, type TrackingUpload } from '#/state/serverRecords'
 import { getEntriesById } from '#/storage/entries'
 import { orThrow } from '#/storage/failure'
@@ -70,9 +71,21 @@ async function toEntry(link: Source, { record, session }: RecordedSession) {
 
 const idOf = ({ id }: { readonly id: string }) => id
 
-/** Another phone may have imported the session without what was entered for it on this one. */
-function isBlankEntry({ isDeleted, amountTotal, remark, picture }: Tracking) {
-  return !isDeleted && !(amountTotal > 0 || remark || picture)
+/**
+ * What an entry has said since before it was found by its session. Another phone may have imported that
+ * without what was entered on this one, and what is left of the form corrects the entry.
+ */
+function saidBy(entry: Tracking, form: PumpingFormData): PumpingFormData {
+  if (entry.isDeleted) return form
+  const { babyId, note, pictureId, lastBreast, isBadSession, ...milk } = form
+  return {
+    babyId,
+    ...(entry.remark && { note }),
+    ...(entry.picture && { pictureId }),
+    ...(entry.lastBreast !== pumpedSide(undefined) && { lastBreast }),
+    ...(entry.isBadSession && { isBadSession }),
+    ...(entry.amountTotal > 0 && milk),
+  }
 }
 
 /**
@@ -122,10 +135,7 @@ export async function storeSessions(
   for (const { record, session } of sessions) {
     const entry = known.get(record.index)
     if (!session || !entry) continue
-    const { form } = session
-    // What is left in the form corrects the entry.
-    const taken = isBlankEntry(entry) ? { babyId: form.babyId } : form
-    store.dispatch(HomeActions.pumpSessionSaved(session.id, entry.id, taken))
+    store.dispatch(HomeActions.pumpSessionSaved(session.id, entry.id, saidBy(entry, session.form)))
   }
   if (fresh.length === 0) return { entries: [] }
 
