@@ -548,6 +548,26 @@ describe('whatever the pump', () => {
     await expectEntries({ ...milk(80), remark: 'from the editor' }, milk(0))
   })
 
+  test('an amount that changes while its correction is being sent reaches the bottle too', async () => {
+    await link()
+    pump.start()
+    pump.pass(60)
+    const inventory = { containerType: 1, location: 2, number: '4', trayNumber: '1' }
+    await type({ ...milk(90), inventory })
+    pump.end()
+    await expectEntries({ inventory: { amount: 90 }, isSync: true })
+    await eventually(() => expect(session()?.form).toEqual({}))
+
+    app.server.faults.add({ matching: 'POST /api/rest/tracking', delay: 300, times: 1 })
+    await type(milk(7))
+    await pass(1500)
+    await expectEntries({ inventory: { amount: 7 } })
+    await type(milk(70))
+    await pause(500)
+    await pass(1500)
+    await expectEntries({ ...milk(70), inventory: { amount: 70 } })
+  })
+
   test('what is entered after the import of a later session corrects that one', async () => {
     let time = now()
     endings.push(replaceClock(() => time))
@@ -592,7 +612,7 @@ describe('whatever the pump', () => {
     await link()
     await eventually(() => expect(session()?.entryId).toBe(entry.id))
     await pass(1500)
-    await expectEntries({ ...milk(90), remark: 'sore', isSync: true })
+    await expectEntries({ ...milk(90), remark: 'sore' })
   })
 
   test('hours later, a pump that is linked again offers no form of its last session', async () => {

@@ -71,11 +71,13 @@ export const pumpSessionActions = {
   forgetPumpSession: takes<{ id: string }>()('id'),
 }
 
-/** What has been entered since the form was taken. */
+/** What has been entered since the form was taken. An amount keeps its unit. */
 function enteredSince(taken: PumpingFormData, form: PumpingFormData): PumpingFormData {
+  const entered = new Map(Object.entries(form))
   const before = new Map(Object.entries(taken))
+  const isNew = (key: string) => entered.get(key) !== before.get(key)
   return Object.fromEntries(
-    Object.entries(form).filter(([key, value]) => value !== before.get(key)),
+    [...entered].filter(([key]) => isNew(key) || isNew(key.replace('Unit', ''))),
   )
 }
 
