@@ -14,6 +14,7 @@ import { presentSystemView } from '#/platform/systemViews'
 import { Dialog } from './Dialog'
 import { DialogHost } from './DialogHost'
 import { DialogLayer } from './DialogLayer'
+import { Overlay } from './Overlay'
 
 jest.mock('#/platform/os', () => ({ isIos: true, isAndroid: false }))
 
@@ -71,6 +72,24 @@ test('notices come one at a time, and one is enough about the same', () => {
   expect(closed).toEqual(['question', 'first', 'equal'])
   press('Close other')
   expect(modal().props.visible).toBe(false)
+})
+
+test('a cause is told only until what came of it is', () => {
+  const close = jest.fn()
+  const both = (hasFailed: boolean) =>
+    inHost(
+      <>
+        <Overlay label="No server" notice={{ about: 'No server', close, isCause: true }}>
+          {null}
+        </Overlay>
+        <Dialog visible={hasFailed} message="The milk is still there" positiveOnPress={jest.fn()} />
+      </>,
+    )
+  render(both(false))
+  expect(close).not.toHaveBeenCalled()
+  screen.rerender(both(true))
+  expect(close).toHaveBeenCalledTimes(1)
+  expect(screen.getByText('The milk is still there')).toBeOnTheScreen()
 })
 
 test('a dialog knows its screen, and goes with it', () => {

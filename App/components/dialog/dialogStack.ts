@@ -7,6 +7,8 @@ export interface Notice {
   about: string
   /** What its only button does. A dialog with more buttons has to be answered. */
   close?: () => void
+  /** Tells only a cause, and is closed by the notice of what came of it. */
+  isCause?: boolean
 }
 
 export interface Layer {
@@ -33,21 +35,29 @@ export function createDialogStack() {
     changes.emit()
   }
 
+  /** Questions stay: they have to be answered. */
+  function close(isRead: (layer: Layer) => boolean | undefined) {
+    const read = layers.filter((layer) => layer.notice?.close && isRead(layer))
+    if (read.length > 0) change(layers.filter((layer) => !read.includes(layer)))
+    for (const { notice } of read) notice?.close?.()
+  }
+
   return {
     shown: () => shown,
     subscribe: changes.subscribe,
     /** A dialog that is open already keeps its place. */
     show(layer: Layer) {
       const place = layers.findIndex(({ id }) => id === layer.id)
-      change(place < 0 ? [...layers, layer] : layers.map((old, at) => (at === place ? layer : old)))
+      if (place >= 0) return change(layers.map((old, at) => (at === place ? layer : old)))
+      change([...layers, layer])
+      const about = layer.notice?.about
+      if (about) close(({ notice }) => notice?.isCause && notice.about !== about)
     },
     /** Closes the notices about the same, too. */
     remove(id: string) {
       const about = layers.find((layer) => layer.id === id)?.notice?.about
-      const isRead = ({ notice }: Layer) => notice?.close && notice.about === about
-      const read = layers.filter((layer) => layer.id !== id && isRead(layer))
-      change(layers.filter((layer) => layer.id !== id && !read.includes(layer)))
-      for (const { notice } of read) notice?.close?.()
+      change(layers.filter((layer) => layer.id !== id))
+      close(({ notice }) => notice?.about === about)
     },
   }
 }

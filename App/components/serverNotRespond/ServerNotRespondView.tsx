@@ -19,8 +19,8 @@ function Card({ onPress }: Pick<Props, 'onPress'>) {
   return (
     <Overlay
       label={t('generic.server_not_respond')}
-      // A screen that has waited for the answer says it in these words.
-      notice={{ about: t('generic.error_message'), close: onPress }}
+      // A screen that has waited for the answer says no more than this in these words.
+      notice={{ about: t('generic.error_message'), close: onPress, isCause: true }}
     >
       <NoticeCard message={t('generic.server_not_respond')}>
         <TextButton title={t('generic.ok').toUpperCase()} onPress={onPress} color={color} />
