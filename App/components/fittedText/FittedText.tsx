@@ -21,7 +21,8 @@ export function FittedText({ children = '', style, ...props }: Props) {
       numberOfLines={Math.min(props.numberOfLines ?? Infinity, wordsOf(children).length)}
       style={[styles.text, style]}
     >
-      <Shrinking text={children} minimumScale={minimumScale} />
+      {/* Another font needs another width, so the text is fitted anew. */}
+      <Shrinking key={props.font} text={children} minimumScale={minimumScale} />
     </AppText>
   )
 }
