@@ -548,6 +548,38 @@ describe('whatever the pump', () => {
     await expectEntries({ ...milk(80), remark: 'from the editor' }, milk(0))
   })
 
+  test('a record that is announced only after the next session has begun is that of the one before', async () => {
+    const held: (() => void)[] = []
+    const connect = bluetooth.connect.bind(bluetooth)
+    jest.spyOn(bluetooth, 'connect').mockImplementation(async (id) => {
+      const device = await connect(id)
+      const subscribe: ConnectedDevice['subscribe'] = device.subscribe.bind(device)
+      device.subscribe = (characteristic, listener) =>
+        subscribe(characteristic, (value) => {
+          const isAnnouncement = value[1] === 0x17 && value.at(-1) === 1
+          if (isAnnouncement) held.push(() => listener(value))
+          else listener(value)
+        })
+      return device
+    })
+    await link()
+    pump.start()
+    pump.pass(60)
+    await type(milk(90))
+    pump.end()
+    pump.start()
+    pump.pass(2)
+    await type(milk(20))
+    held.shift()?.()
+    await expectEntries({ ...milk(90), durationTotal: 60 })
+    expect(home().isPumpSessionActive).toBe(true)
+    pump.pass(30)
+    pump.end()
+    await pass()
+    held.shift()?.()
+    await expectEntries(milk(90), { ...milk(20), durationTotal: 32 })
+  })
+
   test('an amount that changes while its correction is being sent reaches the bottle too', async () => {
     await link()
     pump.start()

@@ -40,7 +40,7 @@ export class LdcProtocol {
   private live: LdcPumpState
   /** Unknown until the pump has reported it over this connection. */
   private activity?: Activity
-  /** The time of the session under way, and of one that has ended until the pump announces its record. */
+  /** The time of the session under way, or of the last one. */
   private seconds = 0
   private lastVacuumLevel = 0
   private deviceHours?: number
@@ -162,11 +162,9 @@ export class LdcProtocol {
     if (!this.channel.isOpen) return
     // While a session is under way, a pump may still announce the record of the one before.
     const isNew = this.hasOpeningBatch && index > this.recorder.memory.newestIndex
-    if (this.seconds > 0 && (this.activity === 'idle' || isNew)) {
-      this.setActivity('idle')
-      this.recorder.end(index)
-      this.seconds = 0
-    }
+    if (!this.recorder.hasStopped && this.seconds > 0 && isNew) this.setActivity('idle')
+    this.recorder.end(index)
+    if (this.activity === 'idle') this.seconds = 0
     this.publish({ sessionIndex: index })
     this.requestRecords(index, { isOpening: false }).catch((error: unknown) => {
       console.log('Record request', error)

@@ -41,6 +41,8 @@ export class Recorder {
   private seen?: string
   /** The pump has said that no session is under way. */
   private isIdle = false
+  /** The `id` of the session that has stopped, until its record is announced. The next one may begin before. */
+  private stopped?: string
   private ended?: { index: number; save: (record?: PumpSessionRecord) => void }
   /** The sessions from before this connection, until the pump's memory has been read for them. */
   private readonly earlier: Set<string>
@@ -69,12 +71,16 @@ export class Recorder {
     return Math.min(this.sessionImport.lastTaken, ...unsaved)
   }
 
+  get hasStopped(): boolean {
+    return this.stopped !== undefined
+  }
+
   private get underWay(): PumpSession | undefined {
     return this.isIdle ? undefined : unsavedSessions(this.link).find(({ id }) => id === this.seen)
   }
 
   /** A session is under way, and this is what the pump shows of it. */
-  watch(shown: SeenOnPump, index = this.memory.nextIndex): void {
+  watch(shown: SeenOnPump, index = this.hasStopped ? undefined : this.memory.nextIndex): void {
     // Linked in mid-session, a pump may tell its state before its time.
     if (!this.seen && !this.isIdle && shown.duration === 0) return
     const session = this.underWay ?? this.findResumed(shown, index)
@@ -103,16 +109,17 @@ export class Recorder {
 
   /** No session is under way. If one was, the pump's records tell what became of it. */
   rest(): void {
+    this.stopped = this.underWay?.id ?? this.stopped
     this.isIdle = true
     if (this.seen) this.earlier.delete(this.seen)
   }
 
-  /** The session has ended. It is saved when its record comes, or without it. */
+  /** The session that has stopped is in the pump's memory. It is saved when its record comes, or without it. */
   end(index: number): void {
     this.saveEnded()
-    this.rest()
-    const id = this.seen
+    const id = this.stopped
     if (!id) return
+    this.stopped = undefined
     this.memory.newestIndex = Math.max(this.memory.newestIndex, index)
     this.link.store.dispatch(HomeActions.changePumpSession(id, { index }))
     const timer = setTimeout(() => this.saveEnded(), recordWait)
