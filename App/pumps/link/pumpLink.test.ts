@@ -653,6 +653,7 @@ describe('whatever the pump', () => {
     await eventually(() => expect(session()?.entryId).toBeDefined())
     await relink()
     expect(session()).toBeDefined()
+    pump.sessions[0]!.isTimeInvalid = true
     const later = now() + 2 * 3_600_000
     endings.push(replaceClock(() => later))
     await relink()

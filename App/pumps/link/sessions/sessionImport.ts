@@ -93,7 +93,10 @@ export class SessionImport {
     const source = { ...this.link, restarts: this.progress.restarts }
     const known = await entriesOfCount(source)
     const entry = known.find(({ pumpRecordId }) => pumpRecordId === newest.index)
-    takeForLatest(this.link, newest, entry?.id ?? idsOf(source, newest.index).entryId)
+    // Each import dates a record without a time anew. Its entry keeps the first date.
+    const start = entry ? Date.parse(entry.trackAt) / 1000 : newest.start
+    const entryId = entry?.id ?? idsOf(source, newest.index).entryId
+    takeForLatest(this.link, { ...newest, start }, entryId)
   }
 
   /** Saves the sessions as far as they were seen. */
