@@ -50,6 +50,9 @@ export interface PumpSession extends SeenOnPump {
   entryId?: string
 }
 
+/** Without a form, it is about the selected baby. */
+type NewPumpSession = Omit<PumpSession, 'form'> & Partial<Pick<PumpSession, 'form'>>
+
 export interface PumpSessionsState {
   manualDataFromPumping: PumpingFormData | null
   /** In the order in which they began. */
@@ -60,7 +63,7 @@ export const pumpSessionActions = {
   pumpingManualData: takes<{ manualDataFromPumping: PumpingFormData | null }>()(
     'manualDataFromPumping',
   ),
-  beginPumpSession: takes<{ session: Omit<PumpSession, 'form'> }>()('session'),
+  beginPumpSession: takes<{ session: NewPumpSession }>()('session'),
   changePumpSession: takes<{ id: string; changes: Partial<PumpSession> }>()('id', 'changes'),
   /** The entry has what the form said when it was `taken`. */
   pumpSessionSaved: takes<{ id: string; entryId: string; taken: PumpingFormData }>()(
@@ -93,10 +96,7 @@ export const pumpSessionHandlers = handlersFor<
 >()(pumpSessionActions, {
   pumpingManualData: (_state, { manualDataFromPumping }) => ({ manualDataFromPumping }),
   beginPumpSession: ({ pumpSessions, selected_baby: { babyId } }, { session }) => ({
-    pumpSessions: withoutPast([
-      ...pumpSessions,
-      { ...session, form: session.entryId ? {} : { babyId } },
-    ]),
+    pumpSessions: withoutPast([...pumpSessions, { form: { babyId }, ...session }]),
   }),
   changePumpSession: ({ pumpSessions }, { id, changes }) => ({
     pumpSessions: pumpSessions.map((each) => (each.id === id ? { ...each, ...changes } : each)),

@@ -46,8 +46,9 @@ export function takeForLatest(
 ): void {
   const last = latestSession(store.getState().home, pumpId)
   const isLater = !last || (last.entryId !== entryId && start > last.start + last.duration)
-  const session = { id: uuidV4(), pumpId, index, start, duration, level, phase, pattern, entryId }
-  if (isLater && !isPast(session)) store.dispatch(HomeActions.beginPumpSession(session))
+  if (!isLater || isPast({ start, duration })) return
+  const seen = { index, start, duration, level, phase, pattern }
+  store.dispatch(HomeActions.beginPumpSession({ id: uuidV4(), pumpId, ...seen, entryId, form: {} }))
 }
 
 /** Milliseconds without a change after which she has left the field. */
