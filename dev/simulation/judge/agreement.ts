@@ -35,10 +35,15 @@ async function passTabletRound({ timeline }: World, people: readonly Person[]) {
   for (const account of ['jonas', 'nora']) {
     for (const person of people) if (!person.phone.app?.isSignedIn()) void person.signIn()
     await timeline.advance(minute)
-    if (!holder || holder.phone.account === account) continue
-    void holder.passPhoneTo(account)
-    await timeline.advance(minute)
-    void holder.signIn()
+    if (!holder) continue
+    if (holder.phone.account !== account) {
+      void holder.passPhoneTo(account)
+      await timeline.advance(minute)
+      void holder.signIn()
+      await timeline.advance(minute)
+    }
+    // What she has deleted here may have come back by another phone, and goes only once it is seen.
+    void holder.phone.app?.refresh()
     await timeline.advance(15 * minute)
   }
 }
