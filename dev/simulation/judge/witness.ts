@@ -40,8 +40,8 @@ interface Reading {
   readonly arrivedAt: number
 }
 
-/** A phone asks right before it uploads. Several records take it a moment. */
-const promptly = 10_000
+/** A phone asks right before it uploads. On a slow network a question of several lists takes it so long. */
+const promptly = 30_000
 
 const clock = (time: number) => new Date(time).toISOString().slice(5, 19).replace('T', ' ')
 
