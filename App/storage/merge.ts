@@ -7,7 +7,6 @@
  */
 import { type SqlDatabase, type SqlStatement } from '#/platform/database'
 
-import { givenCells } from './cells'
 import { noteLostChanges } from './lostChanges'
 import { type RecordType, type StoredChanges } from './records'
 import { isUploaded, keyIn, tables, type UploadedType } from './tables'
@@ -49,10 +48,9 @@ export async function merging<Type extends RecordType>(
   const current = copies.filter((copy) => !isChangedSince(askedAt, idOfCopy(copy)))
   if (current.length === 0) return []
   const store = (copy: StoredChanges[Type]) => upsert(type, copy, 'server')
-  const toCells = (copy: StoredChanges[Type]) =>
-    [keyIn(table, copy), givenCells(table, copy)] as const
+  const byId = (copy: StoredChanges[Type]) => [keyIn(table, copy), copy] as const
   const merge = async (listed: readonly StoredChanges[Type][]) =>
-    isUploaded(type) ? layOver(database, type, new Map(listed.map(toCells))) : []
+    isUploaded(type) ? layOver(database, type, new Map(listed.map(byId))) : []
   if (type !== 'Tracking' && type !== 'VirtualFreezerSchema') {
     return [...current.flatMap(store), ...(await merge(current))]
   }

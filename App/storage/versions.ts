@@ -188,13 +188,13 @@ function keepVersions(type: string, id: string, known: Cells, attempts: readonly
 export async function layOver(
   database: SqlDatabase,
   type: UploadedType,
-  copies: ReadonlyMap<string, Cells>,
+  copies: ReadonlyMap<string, object>,
 ): Promise<SqlStatement[]> {
   const table = tables[type]
   const changed = await readChanged(database, table, [...copies.keys()])
   if (changed.length === 0) return []
   const statements = changed.flatMap(({ id, own, known, attempts }) => {
-    const server = copies.get(id) ?? {}
+    const server = givenCells(table, copies.get(id) ?? {})
     const settled = settle(type, { own, known, attempts, server })
     // A copy need not name every value. What it leaves out, the server has as before.
     const whole = { ...(known ?? attempts[0]), ...server }
