@@ -2,6 +2,7 @@
 import { type Dispatch } from '@reduxjs/toolkit'
 
 import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
 import { removeUnlistedMilk } from '#/storage/merge'
 import { generalList, getExpectedMilkIds, getOtherMilkOwners } from '#/storage/milkLists'
 import { markMoment, type Moment } from '#/storage/underway'
@@ -42,9 +43,16 @@ export async function downloadMilkOf(
  */
 export async function downloadMilk(dispatch: Dispatch): Promise<boolean> {
   const askedAt = markMoment()
-  let areOthersRead = true
+  let areOthersRead = await areFamiliesKnown(dispatch)
   for (const owner of await getOtherMilkOwners()) {
     areOthersRead = (await downloadMilkOf(dispatch, owner)) && areOthersRead
   }
   return downloadMilkOf(dispatch, generalList, { isLast: areOthersRead, askedAt })
+}
+
+/** It matters only for milk that no list has named yet. Another account may just have left the phone. */
+async function areFamiliesKnown(dispatch: Dispatch): Promise<boolean> {
+  const [withUnnamed, named] = [true, false].map((each) => getExpectedMilkIds(generalList, each))
+  if ((await withUnnamed)?.length === (await named)?.length) return true
+  return (await sendInBackground(dispatch, UserActions.caregiverFamilyInfo())).kind === 'success'
 }
