@@ -69,6 +69,12 @@ export function getExpectedMilkIds(owner: string, hasUnnamed: boolean): Promise<
   return readTexts({ sql, params: [owner, Number(hasUnnamed)] })
 }
 
+export async function hasUnnamedMilk(): Promise<boolean> {
+  const sql = `SELECT "id" FROM "VirtualFreezerSchema"
+    WHERE "isSync" = 1 AND "isConsumed" = 0 AND ${namedByNone} LIMIT 1`
+  return (await readTexts({ sql, params: [] })).length > 0
+}
+
 /**
  * The owners of milk that the general list doesn't name: the families that the user has joined, and
  * whose lists have brought some.

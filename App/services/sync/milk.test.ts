@@ -3,14 +3,14 @@ import { now } from '#/platform/clock'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getContainerInStock } from '#/storage/freezer'
-import { getMilkIdsOf } from '#/storage/milkLists'
+import { generalList, getMilkIdsOf } from '#/storage/milkLists'
 import { deleteAllData } from '#/storage/profile'
 import { saveAccepted } from '#/storage/writes'
 
 import { newContainer } from '../milk'
 import { enterAs, startTestApp, type TestApp } from '../testApp'
 
-import { downloadMilk } from './milk'
+import { downloadMilk, downloadMilkOf } from './milk'
 
 let app: TestApp
 
@@ -64,6 +64,12 @@ test('what she stores there stays, unless it is used before any list has named i
   putOnServer({ isConsumed: true })
   await download()
   expect(await onPhone()).toBeUndefined()
+})
+
+test('what she stores there also stays when she looks at her own milk first', async () => {
+  await store()
+  await downloadMilkOf(app.store.dispatch, generalList)
+  expect(await onPhone()).toBeDefined()
 })
 
 describe.each([404, 500])('a deletion that is answered with %d', (status) => {

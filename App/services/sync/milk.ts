@@ -4,7 +4,12 @@ import { type Dispatch } from '@reduxjs/toolkit'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { removeUnlistedMilk } from '#/storage/merge'
-import { generalList, getExpectedMilkIds, getOtherMilkOwners } from '#/storage/milkLists'
+import {
+  generalList,
+  getExpectedMilkIds,
+  getOtherMilkOwners,
+  hasUnnamedMilk,
+} from '#/storage/milkLists'
 import { markMoment, type Moment } from '#/storage/underway'
 
 import { sendInBackground } from '../requests'
@@ -25,17 +30,26 @@ interface Reading {
 export async function downloadMilkOf(
   dispatch: Dispatch,
   owner: string,
-  { onPage, isLast = owner === generalList, askedAt = markMoment() }: Reading = {},
+  { onPage, isLast, askedAt = markMoment() }: Reading = {},
 ): Promise<boolean> {
   const ask = (page: number) =>
     sendInBackground(dispatch, HomeActions.getFreezerInventoryApi(page, perPage, '', '', owner))
-  const missing = await findMissing(await getExpectedMilkIds(owner, isLast), (isFirst) =>
+  const hasUnnamed = isLast ?? (owner === generalList && (await isOnlyList(dispatch)))
+  const missing = await findMissing(await getExpectedMilkIds(owner, hasUnnamed), (isFirst) =>
     readAllPages(ask, isFirst ? onPage : undefined),
   )
   if (!missing) return false
   if (missing.length > 0) await removeUnlistedMilk(missing, askedAt)
   return true
 }
+
+/** Milk that no list has named may be in a family that the phone has yet to hear of. */
+const areFamiliesKnown = async (dispatch: Dispatch): Promise<boolean> =>
+  !(await hasUnnamedMilk()) ||
+  (await sendInBackground(dispatch, UserActions.caregiverFamilyInfo())).kind === 'success'
+
+const isOnlyList = async (dispatch: Dispatch): Promise<boolean> =>
+  (await areFamiliesKnown(dispatch)) && (await getOtherMilkOwners()).length === 0
 
 /**
  * The general list holds only the user's own milk, so a caregiver's phone also reads those of her
@@ -48,11 +62,4 @@ export async function downloadMilk(dispatch: Dispatch): Promise<boolean> {
     areOthersRead = (await downloadMilkOf(dispatch, owner)) && areOthersRead
   }
   return downloadMilkOf(dispatch, generalList, { isLast: areOthersRead, askedAt })
-}
-
-/** It matters only for milk that no list has named yet. Another account may just have left the phone. */
-async function areFamiliesKnown(dispatch: Dispatch): Promise<boolean> {
-  const [withUnnamed, named] = [true, false].map((each) => getExpectedMilkIds(generalList, each))
-  if ((await withUnnamed)?.length === (await named)?.length) return true
-  return (await sendInBackground(dispatch, UserActions.caregiverFamilyInfo())).kind === 'success'
 }
