@@ -110,11 +110,16 @@ test('a refused feed leaves its container in stock; one stored offline uses it u
   ])
 })
 
-test('a corrected amount reaches the pumping entry, which keeps all else', async () => {
+test.each([
+  ['has', true],
+  ['has yet to download', false],
+])('a corrected amount reaches the pumping entry that the phone %s', async (_, isOnPhone) => {
   const filled = bag({ createdFrom: 'session' })
   const kept = { remark: 'Sore', memberId: 'nora', pumpId: 'pump', pumpRecordId: 4 }
   const session = { id: 'session', trackingType: 2, trackAt: filled.trackAt, babyId: babyId() }
-  await saveAccepted('Tracking', [{ ...session, ...kept, inventory: filled }])
+  await addMilk(app.store, filled, screen)
+  if (isOnPhone) await saveAccepted('Tracking', [{ ...session, ...kept, inventory: filled }])
+  else app.server.store.put('trackings', { ...session, ...kept, createdAt: filled.trackAt })
   const corrected = { ...filled, amount: 80 }
   expect(await correctMilk(app.store, corrected, screen)).toEqual({ kind: 'accepted' })
   expect(await correctSession(app.store, corrected, screen)).toBe(true)
