@@ -129,6 +129,11 @@ export class Person {
     return { base64, uri: `data:image/jpeg;base64,${base64}` }
   }
 
+  /** `others` are the photos of this that other phones took. */
+  keepPhoto(id: string, base64: string, others: Readonly<Record<string, string>> = {}) {
+    this.world.photos.set(id, { ...others, [this.phone.name]: base64 })
+  }
+
   /** Nothing, when there is no choice. */
   choose<Item>([first, ...others]: readonly Item[]): Item | undefined {
     return first && this.world.random.pick([first, ...others])

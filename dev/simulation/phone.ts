@@ -54,8 +54,8 @@ export interface World extends PhoneWorld {
   readonly wishes: Wishes
   /** A number that nothing else has. */
   newNumber(): number
-  /** By the id of the picture: what was photographed. */
-  readonly photos: Map<string, string>
+  /** By the id of the picture: the last photo of each phone. Any of them may be the last to arrive. */
+  readonly photos: Map<string, Readonly<Record<string, string>>>
 }
 
 const engine = initSqlJs()

@@ -84,7 +84,7 @@ async function edit(person: Person, app: App, opened: Tracking, entered: Entered
   if (!isSaved || !photo) return
   // A photo that was taken off need not reach the server, even if another's edit names it again.
   photos.delete(item.picture)
-  if (photo.base64) photos.set(photo.id, photo.base64)
+  if (photo.base64) person.keepPhoto(photo.id, photo.base64)
 }
 
 async function open(person: Person, app: App, item: Tracking) {

@@ -47,11 +47,11 @@ export async function saveEntry(
   app: App,
   entry: Parameters<App['saveEntry']>[0],
 ): Promise<boolean> {
-  const { random, photos } = person.world
+  const { random } = person.world
   const photo = random.chance(0.2) ? person.takePhoto() : undefined
   const record = { ...entry, picture: photo ? random.uuid() : '' }
   const isSaved = await person.create('trackings', record, () => app.saveEntry(record, photo?.uri))
-  if (isSaved && photo) photos.set(record.picture, photo.base64)
+  if (isSaved && photo) person.keepPhoto(record.picture, photo.base64)
   return isSaved
 }
 

@@ -31,7 +31,7 @@ export const addOrDeleteBaby: Action = async (person, app) => {
   const record = { babyId: id, birthday: newDay(person, '2024-01-01'), name: person.newText() }
   const photo = person.takePhoto()
   const saving = person.create('babies', { ...record, id }, () => app.addBaby(record, photo.uri))
-  person.wait(saving.then((isSaved) => isSaved && photos.set(id, photo.base64)))
+  person.wait(saving.then((isSaved) => isSaved && person.keepPhoto(id, photo.base64)))
   return `adds baby ${id}`
 }
 
@@ -69,16 +69,18 @@ export const switchBaby: Action = async (person, app) => {
   return `switches to baby ${baby.babyId}`
 }
 
-/** Only one phone does, so that it is known which photo is the last. */
+/** Only one phone does. What another took when it added the baby may still be under way. */
 export const changeBabyPhoto: Action = async (person, app) => {
   const baby = await anyBaby(person, app)
   if (!baby || person.phone.user !== 'nora') return undefined
   const { photos } = person.world
   const photo = person.takePhoto()
-  photos.delete(baby.babyId)
-  const saving = app.saveBabyPhoto(baby.babyId, photo.uri)
-  person.wait(saving.then((isSaved) => isSaved && photos.set(baby.babyId, photo.base64)))
-  return `photographs baby ${baby.babyId}`
+  const { babyId } = baby
+  const earlier = photos.get(babyId)
+  photos.delete(babyId)
+  const saving = app.saveBabyPhoto(babyId, photo.uri)
+  person.wait(saving.then((isSaved) => isSaved && person.keepPhoto(babyId, photo.base64, earlier)))
+  return `photographs baby ${babyId}`
 }
 
 /** One field of a caregiver's page. */

@@ -246,7 +246,7 @@ function findLosses(world: World): string[] {
   })
 }
 
-/** The photos of what there is in the end, as they were taken. */
+/** The photos of what there is in the end. */
 function missingPhotos(world: World): string[] {
   const { photos, server } = world
   const { records } = familyRecords(world)
@@ -255,8 +255,10 @@ function missingPhotos(world: World): string[] {
     ...records.babies.map(({ id }) => id),
   ]
   return shown
-    .filter((id) => photos.has(id))
-    .filter((id) => photos.get(id) !== server.store.get('pictures', id)?.base64)
+    .filter((id) => {
+      const stored = server.store.get('pictures', id)?.base64 ?? ''
+      return photos.has(id) && !Object.values(photos.get(id) ?? {}).includes(stored)
+    })
     .map((id) => `The server lacks photo ${id}`)
 }
 
