@@ -98,20 +98,22 @@ function upsertOne(table: Table, properties: Properties, source: Source): SqlSta
 export const idOf = (table: Table, record: object): string =>
   table.type === 'UserMotherProfile' ? profileId : keyIn(table, record)
 
+const phoneOnly = new Set([localFile, 'isSync'])
+
 /** Whether a change of the user is one that the server has to hear of. */
 function changesShared(table: Table, properties: Properties): boolean {
   return table.fields.some(
-    (field) => !field.isKey && field.name !== localFile && isGiven(field, properties),
+    (field) => !field.isKey && !phoneOnly.has(field.name) && isGiven(field, properties),
   )
 }
 
 /** Sets `isSync` by the source alone, and keeps the other versions of a row that is or was unsent. */
-function upsertUploaded(table: Table, { isSync, ...properties }: Properties, source: Source) {
-  const write = (mark: boolean) => upsertOne(table, { ...properties, isSync: mark }, source)
+function upsertUploaded(table: Table, properties: Properties, source: Source) {
+  const write = (isSync?: boolean) => upsertOne(table, { ...properties, isSync }, source)
   const key = keyIn(table, properties)
   if (source === 'device') return [write(false), keepRemembered(table, key)]
   if (!isOfUser(source)) return [write(true)]
-  if (!changesShared(table, properties)) return [upsertOne(table, properties, source)]
+  if (!changesShared(table, properties)) return [write()]
   noteChange(idOf(table, properties))
   if (source === 'accepted') return [write(true), forgetVersions(table)]
   // A linked container may turn out to be unchanged.
