@@ -18,10 +18,7 @@ const messages = {
 
 type Problem = keyof typeof messages
 
-/**
- * Waits behind the identity provider's pages, and says what went wrong. Android doesn't tell when the
- * user has closed them, so there is a way back.
- */
+/** Waits behind the identity provider's pages, and says what went wrong. */
 export function LoginScreen1() {
   const store = useStore<RootState>()
   const { goBack, replace } = useAppNavigation()

@@ -1,4 +1,5 @@
 /** The provider's pages in the phone's browser, and the way back from them. */
+import { AppState } from 'react-native'
 import { clearInitialURL, getLinkingURL } from 'expo-linking'
 import { openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser'
 
@@ -12,26 +13,36 @@ const visitKey = 'sign_in_visit'
 
 const answers = (link: string, { state }: Visit) => link.includes(`state=${state}`)
 
+/** Milliseconds in front of the user after which the app has come back without a link. */
+const linkIsLate = 1000
+
 /**
  * Android shows the pages as another app, and says nothing of them but the link that leads back. She
- * may come back by the app's icon, for instance after reading a mailed code, and finish later. Until
- * then the system brings the open pages forward whenever the app asks for any. So the note of the visit
- * stays when she gives up, and also when the system ends the app:
+ * may close them, or come back by the app's icon, for instance after reading a mailed code, and finish
+ * later. Until then the system brings the open pages forward whenever the app asks for any. So the note
+ * of the visit outlasts her return, and also the end of the app:
  *
- *     CONTINUE ── pages ── mail ── app's icon ── back ── CONTINUE ── the same pages ── signed in
+ *     CONTINUE ── pages ── mail ── app's icon ── CONTINUE ── the same pages ── signed in
  */
 async function visitOnAndroid(address: string, visit: Visit, signal: AbortSignal) {
   await credentials.set(visitKey, JSON.stringify(visit)).catch(() => undefined)
   if (signal.aborted) return undefined
-  let stopListening = () => {}
+  const ends: (() => void)[] = []
   try {
     return await new Promise<string | undefined>((resolve, reject) => {
-      stopListening = incomingLinks.onLink((link) => answers(link, visit) && resolve(link))
-      signal.addEventListener('abort', () => resolve(undefined))
+      const giveUp = () => resolve(undefined)
+      const front = AppState.addEventListener('change', (state) => {
+        if (state === 'active') setTimeout(giveUp, linkIsLate)
+      })
+      ends.push(
+        () => front.remove(),
+        incomingLinks.onLink((link) => answers(link, visit) && resolve(link)),
+      )
+      signal.addEventListener('abort', giveUp)
       openBrowserAsync(address).catch(reject)
     })
   } finally {
-    stopListening()
+    for (const end of ends) end()
   }
 }
 

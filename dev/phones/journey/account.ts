@@ -2,7 +2,7 @@ import { strict as assert } from 'node:assert'
 import { setTimeout as wait } from 'node:timers/promises'
 
 import { type Phone } from '../Phone'
-import { expectDrawn, goHome, open } from './routes'
+import { expectDrawn, goHome, open, routeInFront } from './routes'
 
 export async function start(phone: Phone): Promise<void> {
   phone.start()
@@ -16,22 +16,26 @@ async function openSignInPage(phone: Phone) {
   expectDrawn(phone, 'LoginScreen1')
 }
 
-/** On Android she comes back by the app's icon first, as after reading a mailed code. */
+/** On Android by the app's icon, as after reading a mailed code. The app doesn't wait for the pages then. */
+async function comeBack(phone: Phone) {
+  phone.app.emit('appStateDidChange', { app_state: 'active' })
+  await phone.until('the start screen', () => routeInFront(phone) === 'StartScreen')
+  const unexpected = phone.takeFaults().filter((fault) => !fault.includes('authorize error'))
+  assert.deepEqual(unexpected, [])
+}
+
+/** On Android she finishes after she has come back once. */
 export async function signIn(phone: Phone, account: string): Promise<void> {
   await openSignInPage(phone)
-  if (phone.os === 'android') {
-    phone.app.emit('appStateDidChange', { app_state: 'active' })
-    await phone.pass(1000)
-  }
+  if (phone.os === 'android') await comeBack(phone)
   await phone.browser.signIn(account)
 }
 
-/** On Android she comes back by the app's icon, leaves the sign-in and begins it again. */
+/** On Android she comes back and begins anew, which shows the same pages. */
 export async function signInAgain(phone: Phone, account: string): Promise<void> {
   if (phone.os === 'android') {
     await openSignInPage(phone)
-    phone.app.emit('appStateDidChange', { app_state: 'active' })
-    await phone.press('Back')
+    await comeBack(phone)
   }
   await signIn(phone, account)
 }

@@ -16,6 +16,8 @@ function navigatorOf(phone: Phone) {
   return navigator
 }
 
+export const routeInFront = (phone: Phone) => navigatorOf(phone).getCurrentRoute()?.name
+
 export function open(phone: Phone, route: RouteName, params?: Routes[RouteName]): void {
   const { toRoute } = phone.load<typeof Actions>('App/shell/navigation/actions.ts')
   navigatorOf(phone).dispatch(toRoute(route, phone.copy(params)))
