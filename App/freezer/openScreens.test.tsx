@@ -104,6 +104,15 @@ describe('a container that is open to be corrected', () => {
     expect(await getContainerInStock('bag')).toMatchObject({ amount: 90, location: 1 })
   })
 
+  test('stays as it is, with its unit, if no other amount is entered', async () => {
+    const inOunces = { amount: 3, unit: 'oz' }
+    await download(inOunces)
+    await waitFor(() => expect(field()).toHaveProp('value', '89'), patience)
+    await press('SAVE')
+    expect(isClosed()).toBe(true)
+    expect(await getContainerInStock('bag')).toMatchObject({ ...inOunces, isSync: true })
+  })
+
   test('closes once the phone has the change, though the server gives no answer', async () => {
     app.server.faults.add({ reply: 'vanish' })
     fireEvent.changeText(field(), '90')

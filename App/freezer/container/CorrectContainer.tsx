@@ -31,6 +31,8 @@ export function CorrectContainer({ container, unit, maximum }: Props) {
   const [problem, setProblem] = useState<string>()
 
   async function save() {
+    // Nothing is to be converted, nor split between the breasts, that she has left alone.
+    if (amount === start) return leave()
     const corrected = { ...container, amount, unit }
     const outcome = await run(async (store, screen) => {
       const sending = await correctMilk(store, corrected, screen)
