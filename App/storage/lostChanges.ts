@@ -24,7 +24,7 @@ const signal = createSignal<void>()
 /** Calls back when there may be something to tell. */
 export const onLostChanges = signal.subscribe
 
-/** Part of the write that takes the records, or the changes of them, away. */
+/** Part of the write that takes the records, or her corrections of them, away. */
 export async function noteLostChanges(
   database: SqlDatabase,
   type: UploadedType,
@@ -36,9 +36,18 @@ export async function noteLostChanges(
     const earlier = known ?? first
     return earlier && !isTaken(type, own, earlier)
   })
+  return noteLost(type, corrected, refusal)
+}
+
+/** As `noteLostChanges`, for new records too. */
+export function noteLost(
+  type: UploadedType,
+  records: readonly { readonly own: Cells }[],
+  refusal?: string,
+): SqlStatement[] {
   // The listener's read comes after the write that this belongs to.
-  if (corrected.length > 0) queueMicrotask(signal.emit)
-  return corrected.map(({ own }) => ({
+  if (records.length > 0) queueMicrotask(signal.emit)
+  return records.map(({ own }) => ({
     sql: `INSERT INTO "LostChanges" SELECT "username", ?, ?, ? FROM "UserMotherProfile"`,
     params: [type, JSON.stringify(own), refusal ?? null],
   }))

@@ -7,13 +7,13 @@
  */
 import { type SqlDatabase, type SqlStatement } from '#/platform/database'
 
-import { noteLostChanges } from './lostChanges'
+import { noteLost, noteLostChanges } from './lostChanges'
 import { type RecordType, type StoredChanges } from './records'
 import { isUploaded, keyIn, tables, type UploadedType } from './tables'
 import { deleteAgain } from './unconfirmedDeletions'
 import { isChangedSince, type Moment } from './underway'
 import { idOf, upsert } from './upsert'
-import { forgetVersions, isSent, layOver } from './versions'
+import { forgetVersions, isSent, layOver, readChanged, setCells } from './versions'
 import { deletion, removal, write } from './writes'
 
 /**
@@ -25,6 +25,36 @@ function usedContainerIn(copy: StoredChanges[RecordType], askedAt: Moment): SqlS
   if (!container?.isConsumed || container.isDeleted) return []
   if (isChangedSince(askedAt, container.id)) return []
   return upsert('VirtualFreezerSchema', container, 'insideEntry')
+}
+
+/**
+ * Milk is stored once. Of two containers for one session, the one that the server heard of first stays:
+ *
+ *     She stores the milk on her phone, offline.
+ *     Her tablet shows the session without a container, and she stores it there too.
+ */
+async function dropSecondContainers(
+  database: SqlDatabase,
+  sessions: readonly StoredChanges[RecordType][],
+): Promise<SqlStatement[]> {
+  const containers = sessions.flatMap((session) =>
+    'inventory' in session && session.inventory ? [[session.id, session.inventory.id]] : [],
+  )
+  if (containers.length === 0) return []
+  const rows = await database.all({
+    sql: `SELECT "id" FROM "VirtualFreezerSchema"
+      WHERE "isSync" = 0 AND "isDeleted" = 0 AND "isConsumed" = 0 AND (? ->> "createdFrom") <> "id"
+        AND "id" NOT IN (SELECT "id" FROM "Versions" WHERE "known" IS NOT NULL)`,
+    params: [JSON.stringify(Object.fromEntries(containers))],
+  })
+  if (rows.length === 0) return []
+  const ids = rows.map(([id]) => String(id))
+  const table = tables.VirtualFreezerSchema
+  return [
+    ...noteLost(table.type, await readChanged(database, table, ids)),
+    // It may have reached the server without an answer.
+    ...ids.map((id) => setCells(table, id, { isDeleted: 1 })),
+  ]
 }
 
 /** The server need not send an entry's `inventory`, but a container names the session that filled it. */
@@ -62,6 +92,7 @@ export async function merging<Type extends RecordType>(
   return [
     ...listed.flatMap((copy) => [...usedContainerIn(copy, askedAt), ...store(copy)]),
     ...(await merge(listed)),
+    ...(await dropSecondContainers(database, listed)),
     ...(await noteLostChanges(database, type, deleted)),
     ...removal(type, deleted),
     ...(type === 'Tracking' ? [deleteAgain] : []),

@@ -120,6 +120,8 @@ function isOwnValid({ own, known, attempts, server }: Versions, names: readonly 
   // If only the first one is like it, she has changed it back after it was sent.
   if (earlier.length > 0 && earlier.every((before) => isEqual(own, before))) return false
   const isNews = !earlier.some((before) => isEqual(server, before))
+  // A session's milk is in the container that the server heard of first.
+  if (isNews && names.includes('inventory') && server.inventory) return false
   // Milk that two people have moved keeps no longer than the shorter of the two times.
   if (isNews && names.includes('movedAt')) return timeOf(own) < timeOf(server)
   return !isNews || !attempts.some((attempt) => isEqual(own, attempt))

@@ -1,4 +1,6 @@
-import { bag, freezer, fridge, withBag, withPumpedBag } from './props'
+import { type App } from '../app'
+
+import { bag, bottle, freezer, fridge, label, withBag, withPumpedBag, withTablet } from './props'
 import { day, hour, type Stage } from './stage'
 
 const amount = { amount: 80, unit: 'ml' }
@@ -99,6 +101,25 @@ export const milkStories = {
     await jonas.does((app) => app.deleteMilk('bag'))
     await nora.does((app) => app.editEntry('pumped', { note: 'it hurts' }))
     await stage.isGone('milkContainers', 'bag')
+  },
+
+  async 'the milk of a session is stored offline, and on the tablet meanwhile: it is there once'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const session = { ...bottle(stage), id: 'pumped', trackingType: 2, feedType: 0 }
+    await phone.does((app) => app.saveEntry(session))
+    for (const holder of [phone, tablet]) await holder.look()
+    const store = (id: string) => (app: App) =>
+      app.editEntry('pumped', { container: { id, label: { ...label, number: '8' } } })
+    await phone.goOffline()
+    await phone.does(store('second'))
+    await tablet.does(store('first'))
+    await phone.comeBack()
+    await stage.allShow('milkContainers', 'first', { createdFrom: 'pumped' })
+    await stage.isGone('milkContainers', 'second')
+    const told = await phone.does((app) => app.hearOfRefusals())
+    stage.check('she is told of the second bag', told.includes('VirtualFreezerSchema'))
   },
 
   async 'note and duration of a pumping entry here, then the amount of its bag there'(stage) {

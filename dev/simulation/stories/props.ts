@@ -30,10 +30,12 @@ export const bottle = (stage: Stage) => ({
 export const fridge = 1
 export const freezer = 2
 
+export const label = { containerType: 2, location: freezer, number: '7', tray: '1' }
+
 export const bag = (stage: Stage, location = freezer, createdFrom = '') =>
   newContainer({
     id: 'bag',
-    label: { containerType: 2, location, number: '7', tray: '1' },
+    label: { ...label, location },
     amount: 100,
     unit: 'ml',
     trackAt: stage.now(),
