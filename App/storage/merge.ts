@@ -42,9 +42,11 @@ async function dropSecondContainers(
   )
   if (containers.length === 0) return []
   const rows = await database.all({
-    sql: `SELECT "id" FROM "VirtualFreezerSchema"
-      WHERE "isSync" = 0 AND "isDeleted" = 0 AND "isConsumed" = 0 AND (? ->> "createdFrom") <> "id"
-        AND "id" NOT IN (SELECT "id" FROM "Versions" WHERE "known" IS NOT NULL)`,
+    sql: `SELECT "id" FROM "VirtualFreezerSchema" AS "own"
+      WHERE "isSync" = 0 AND "isDeleted" = 0 AND "isConsumed" = 0
+        AND "id" NOT IN (SELECT "id" FROM "Versions" WHERE "known" IS NOT NULL)
+        AND EXISTS (SELECT 1 FROM json_each(?) AS "stored"
+          WHERE "stored"."key" = "own"."createdFrom" AND "stored"."value" <> "own"."id")`,
     params: [JSON.stringify(Object.fromEntries(containers))],
   })
   if (rows.length === 0) return []
