@@ -7,9 +7,13 @@
 import { type SqlStatement } from '#/platform/database'
 
 import { type Cells, readRows } from './cells'
-import { canBeDeletedOffline, keyOf, tables, type UploadedType, uploadedTypes } from './tables'
-import { readVersions } from './versions'
+import { checklistTypes } from './checklistItemStore'
+import { isUploaded, tables, uploadedTypes } from './tables'
+import { isSent } from './versions'
 import { write } from './writes'
+
+/** Reminders and checklists never leave the phone, so all of them step aside. */
+const types = [...uploadedTypes, 'ReminderSchema', ...checklistTypes] as const
 
 /** What the account has deleted, so that neither a pump's memory nor another phone brings it back. */
 const deletions = ['Removed', 'UnconfirmedDeletions'] as const
@@ -20,28 +24,23 @@ export async function setRecordsAside(account: string): Promise<void> {
       sql: `INSERT OR REPLACE INTO "SetAside" SELECT ?, '${table}', "id", '{}', NULL, '[]' FROM "${table}"`,
       params: [account],
     }))
-    for (const type of uploadedTypes) {
+    for (const type of types) {
       const table = tables[type]
-      const isUnsent = `"isSync" = 0${canBeDeletedOffline(type) ? ' OR "isDeleted" = 1' : ''}`
-      const ofAccount = `"${table.account}" IN (?, '')`
-      for (const row of await readRows(
-        database,
-        table,
-        `(${isUnsent}) AND ${ofAccount}`,
-        account,
-      )) {
-        const id = String(row[keyOf(table)])
-        const { known, attempts } = await readVersions(database, { type, id })
-        statements.push({
-          sql: 'INSERT OR REPLACE INTO "SetAside" VALUES (?, ?, ?, ?, ?, ?)',
-          params: [
+      const rows = isUploaded(type)
+        ? await readRows(
+            database,
+            table,
+            `NOT (${isSent(table)}) AND "${table.account}" IN (?, '')`,
             account,
-            type,
-            id,
-            JSON.stringify(row),
-            known ? JSON.stringify(known) : null,
-            JSON.stringify(attempts),
-          ],
+          )
+        : await readRows(database, table, 'true')
+      for (const row of rows) {
+        const record = JSON.stringify(row)
+        const id = table.key ? String(row[table.key.name]) : record
+        statements.push({
+          sql: `INSERT OR REPLACE INTO "SetAside" SELECT ?1, ?2, ?3, ?4, max("known"),
+            coalesce(max("attempts"), '[]') FROM "Versions" WHERE "type" = ?2 AND "id" = ?3`,
+          params: [account, type, id, record],
         })
       }
     }
@@ -49,25 +48,29 @@ export async function setRecordsAside(account: string): Promise<void> {
   })
 }
 
-function insertion(type: UploadedType, row: Cells): SqlStatement {
+function insertion(type: (typeof types)[number], row: Cells): SqlStatement {
+  const { fields, key } = tables[type]
   // A column may have gone with an update of the app.
-  const names = tables[type].fields.map(({ name }) => name).filter((name) => name in row)
+  const names = fields.map(({ name }) => name).filter((name) => name in row)
+  const columns = `"${names.join('", "')}"`
+  // If the sign-in of the other account was cut short, the phone still has the row.
+  const unlessThere = key ? '' : `EXCEPT SELECT ${columns} FROM "${type}"`
   return {
-    sql: `INSERT OR REPLACE INTO "${type}" ("${names.join('", "')}")
-      VALUES (${names.map(() => '?').join()})`,
+    sql: `INSERT OR REPLACE INTO "${type}" (${columns})
+      SELECT ${names.map(() => '?').join()} ${unlessThere}`,
     params: names.map((name) => row[name] ?? null),
   }
 }
 
 export async function bringRecordsBack(account: string): Promise<void> {
   const ofAccount = { params: [account] }
-  await write(uploadedTypes, async (database) => {
+  await write(types, async (database) => {
     const rows = await database.all({
-      sql: 'SELECT "type", "record" FROM "SetAside" WHERE "account" = ?',
+      sql: 'SELECT "type", "record" FROM "SetAside" WHERE "account" = ? ORDER BY rowid',
       ...ofAccount,
     })
     return [
-      ...uploadedTypes.flatMap((type) =>
+      ...types.flatMap((type) =>
         rows
           .filter(([ofType]) => ofType === type)
           .map(([, row]) => insertion(type, JSON.parse(String(row)))),

@@ -6,6 +6,7 @@ import { HomeActions } from '#/state/home'
 import { reducers } from '#/state/reducers'
 import { TimerActions } from '#/state/timer'
 import { UserActions } from '#/state/user'
+import { readChecklistRecords } from '#/storage/checklistItemStore'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
@@ -14,7 +15,7 @@ import { markSent, saveLocal } from '#/storage/writes'
 import { markMoment } from '#/storage/underway'
 
 import { accountOnPhone, clearPreviousAccount } from './previousAccount'
-import { bringUnsentBack } from './unsentRecords'
+import { bringUnsentBack, setUnsentAside } from './unsentRecords'
 
 const { store } = createAppStore(reducers, function* () {})
 const initial = store.getState()
@@ -46,7 +47,15 @@ beforeEach(async () => {
   const reminder = { reminderName: 'Vitamin D', category: 1, reminderType: 'FixedTime' }
   const time = '2099-01-01T08:00:00+01:00'
   await saveLocal('ReminderSchema', [{ ...reminder, id: '12', time, userName: 'nora' }])
+  await saveLocal('MyItems', ['Slippers', 'Book'].map(ownItem))
 })
+
+const ownItem = (title: string) => ({
+  ...{ title, uuid: `own ${title}` },
+  ...{ selectedItemUuid: 'hospital bag', currentUserUuid: 'nora' },
+})
+
+const ownItems = async () => (await readChecklistRecords('nora')).ownItems
 
 test('another account finds nothing; what was never sent comes back with its owner', async () => {
   for (const action of [
@@ -70,6 +79,7 @@ test('another account finds nothing; what was never sent comes back with its own
   expect(await readRecords('AddBaby')).toEqual([])
   expect(await readRecords('CaregiverSchema')).toEqual([])
   expect(await readRecords('ReminderSchema')).toEqual([])
+  expect(await ownItems()).toEqual([])
   const { timer, home, user } = store.getState()
   expect(timer).toEqual(initial.timer)
   expect(home).toMatchObject({ selected_baby: {}, onStopIntervals: false })
@@ -87,8 +97,17 @@ test('another account finds nothing; what was never sent comes back with its own
   expect(await getUnsentDeletions('Tracking', 'nora')).toMatchObject([{ id: 'deleted' }])
   expect(await getUnsent('CaregiverSchema', 'nora')).toMatchObject([{ name: 'Oma' }])
   expect(await readRecords('Tracking')).toHaveLength(3)
+  expect(await readRecords('ReminderSchema')).toMatchObject([{ reminderName: 'Vitamin D' }])
+  expect(await ownItems()).toEqual(['Slippers', 'Book'].map(ownItem))
   await markSent('Tracking', await getUnsent('Tracking', 'nora'))
   expect(await getSendablePictures()).toMatchObject([{ id: 'of the first' }])
+})
+
+test("another's sign-in that is cut short doubles nothing", async () => {
+  await setUnsentAside('nora')
+  await bringUnsentBack('nora')
+  expect(await ownItems()).toHaveLength(2)
+  expect(await readRecords('Tracking')).toHaveLength(4)
 })
 
 test('no answer of the previous account stays in the store', async () => {
