@@ -29,6 +29,7 @@ export const forgetAccount = createAction('FORGET_ACCOUNT')
 export const reducers: typeof slices = (state, action) => {
   if (!forgetAccount.match(action)) return slices(state, action)
   // Only what is named here stays, so a key or a slice that is added later starts anew by itself.
-  const { remoteConfig, nav, app } = slices(state, action)
-  return slices({ remoteConfig, nav, app: withoutAccount(app) }, action)
+  const { remoteConfig, nav, app, home } = slices(state, action)
+  const anew = slices({ remoteConfig, nav, app: withoutAccount(app) }, action)
+  return { ...anew, home: { ...anew.home, sessionsOfOthers: home.sessionsOfOthers } }
 }

@@ -3,6 +3,7 @@ import { setI18nConfigBasedOnUserLocale } from '#/i18n'
 import { report } from '#/shell/report'
 import { keepProfile } from '#/services/profile'
 import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
 import { type RootStore } from '#/state/rootState'
 import { type ProfileMother, type ProfileReply } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
@@ -47,6 +48,7 @@ export async function takeOverPhone(
   await bringUnsentBack(username).catch((error: unknown) =>
     report(error, 'LoginScreen1', 'unsent records'),
   )
+  store.dispatch(HomeActions.bringPumpSessionsBack(username))
   // An unsent change of the profile has come back with the rest of it as it was then.
   await keep()
   return signal?.aborted ? undefined : profile

@@ -38,6 +38,7 @@ export async function clearPreviousAccount(
     await orThrow(deleteAllData())
     for (const remove of pictureRemovals) await remove()
     await clearSessionsAndSettings(dispatch)
+    dispatch(HomeActions.setPumpSessionsAside(account))
     dispatch(forgetAccount())
     dispatch(UserActions.logoutUser())
     dispatch(HomeActions.logOut())

@@ -53,6 +53,7 @@ const INITIAL_STATE: HomeSliceState = {
   isConnectionPause: false,
   manualDataFromPumping: null,
   pumpSessions: [],
+  sessionsOfOthers: {},
   plivaData: null,
   verdaneData: null,
   isLeftTimerActive: false,

@@ -57,6 +57,8 @@ export interface PumpSessionsState {
   manualDataFromPumping: PumpingFormData | null
   /** In the order in which they began. */
   pumpSessions: PumpSession[]
+  /** The unsaved sessions of accounts that will use this phone again, by user name. */
+  sessionsOfOthers: Partial<Record<string, PumpSession[]>>
 }
 
 export const pumpSessionActions = {
@@ -72,6 +74,8 @@ export const pumpSessionActions = {
     'taken',
   ),
   forgetPumpSession: takes<{ id: string }>()('id'),
+  setPumpSessionsAside: takes<{ account: string }>()('account'),
+  bringPumpSessionsBack: takes<{ account: string }>()('account'),
 }
 
 /** What has been entered since the form was taken. An amount keeps its unit. */
@@ -110,6 +114,20 @@ export const pumpSessionHandlers = handlersFor<
   }),
   forgetPumpSession: ({ pumpSessions }, { id }) => ({
     pumpSessions: pumpSessions.filter((each) => each.id !== id),
+  }),
+  setPumpSessionsAside: ({ pumpSessions, sessionsOfOthers }, { account }) => ({
+    pumpSessions: [],
+    sessionsOfOthers: {
+      ...sessionsOfOthers,
+      [account]: [
+        ...(sessionsOfOthers[account] ?? []),
+        ...pumpSessions.filter(({ entryId }) => !entryId),
+      ],
+    },
+  }),
+  bringPumpSessionsBack: ({ pumpSessions, sessionsOfOthers }, { account }) => ({
+    pumpSessions: [...(sessionsOfOthers[account] ?? []), ...pumpSessions],
+    sessionsOfOthers: { ...sessionsOfOthers, [account]: undefined },
   }),
 })
 

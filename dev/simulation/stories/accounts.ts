@@ -1,4 +1,7 @@
 /** Another account on the same phone. */
+import { Central } from '../../pumps/Central'
+import { Pump } from '../../pumps/Pump'
+
 import { bag, bottle, fridge, photo, withBag, withPumpedBag, withTablet } from './props'
 import { type Holder, minute, second, type Stage } from './stage'
 
@@ -172,6 +175,31 @@ export const accountStories = {
     const hasArrived = (id: string) => store.get('trackings', id)?.remark === remark
     stage.check('all entries have arrived', ids.every(hasArrived))
     stage.check('the photo has arrived', store.has('pictures', 'new'))
+  },
+
+  async 'an amount is entered for a session that the pump has yet to tell; Jonas has the phone meanwhile'(
+    stage,
+  ) {
+    const phone = await stage.phone('nora')
+    const calyra = new Pump('CalyraPliva').switchOn()
+    const bluetooth = new Central([calyra])
+    await phone.does((app) => app.registerPump(calyra.pumpId, calyra.model.label))
+    await phone.does((app) => app.startLink(bluetooth))
+    await stage.pass(20 * second)
+    calyra.start()
+    await stage.pass(10 * second)
+    calyra.pass(600)
+    await phone.does((app) => app.enterAmount(90))
+    calyra.leaveRange()
+    calyra.end()
+    await phone.passTo('jonas')
+    await phone.passTo('nora')
+    await phone.does((app) => app.listPumps())
+    calyra.comeBack()
+    await stage.pass(minute)
+    const [session] = stage.server.store.all('trackings')
+    await stage.allShow('trackings', session?.id ?? 'the session', { amountTotal: 90 })
+    bluetooth.kill()
   },
 
   async 'milk that was added offline waits for its owner'(stage) {
