@@ -102,7 +102,7 @@ async function saveOnline<Type extends UploadedType>(
     // An upload that is running carries an older state. The outbox sends this one after it.
     const delivery = isSentElsewhere
       ? undefined
-      : deliver(lineOf(store), courier, [id], { isWatched: () => isWatched })
+      : deliver(...inOwnSession(store, courier), [id], { isWatched: () => isWatched })
     const delivered = delivery && (await withPatience(delivery, screen))
     isWatched = false
     if (!delivered) running = delivery
@@ -133,11 +133,17 @@ const containerOf = (id: string) => ({ type: 'VirtualFreezerSchema', id }) as co
 const accountIn = ({ user }: RootState) => user.userProfile?.mother?.username
 
 /** Another account's session must not carry this one's records. */
-function lineOf({ dispatch, getState }: Store<RootState>): Line {
+function inOwnSession<Type extends UploadedType>(
+  { dispatch, getState }: Store<RootState>,
+  courier: Courier<Type>,
+): [Line, Courier<Type>] {
   const account = accountIn(getState())
-  return {
-    request: async (action) =>
-      accountIn(getState()) === account ? sendInBackground(dispatch, action) : unanswered,
-    getState,
-  }
+  const isOver = () => accountIn(getState()) !== account
+  return [
+    {
+      request: async (action) => (isOver() ? unanswered : sendInBackground(dispatch, action)),
+      getState,
+    },
+    { ...courier, upload: async (...sent) => (isOver() ? unanswered : courier.upload(...sent)) },
+  ]
 }

@@ -129,6 +129,27 @@ export const accountStories = {
     )
   },
 
+  async 'a correction still asks for the newest copy when Jonas signs in; the log-out was not heard'(
+    stage,
+  ) {
+    const { phone } = await withTablet(stage)
+    await phone.does((app) => app.saveEntry(bottle(stage)))
+    phone.phone.delay = ({ url }) => {
+      if (url.includes('by-ids')) return 5 * second
+      return url.endsWith('profile') ? 4 * second : undefined
+    }
+    stage.server.faults.add({ matching: 'sign-out', reply: 'vanish', times: 1 })
+    void phone.app.editEntry('bottle', { note: 'it hurts' })
+    await phone.does((app) => app.logOut())
+    phone.phone.account = 'jonas'
+    await phone.does((app) => app.logIn())
+    phone.phone.delay = undefined
+    const { remark } = stage.server.store.get('trackings', 'bottle') ?? {}
+    stage.check('his session carries nothing of hers', remark === '')
+    await phone.passTo('nora')
+    await stage.allShow('trackings', 'bottle', { remark: 'it hurts', memberId: 'nora' })
+  },
+
   async 'the outbox is at work when the phone passes to Jonas'(stage) {
     const { phone } = await withTablet(stage)
     const caregivers = ['Mina', 'Olga', 'Pia'].map((name) => ({
