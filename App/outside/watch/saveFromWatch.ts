@@ -4,8 +4,15 @@ import { type Store } from '@reduxjs/toolkit'
 import { memberIdOf, trackedByOf, userNameOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
 import { withPatience } from '#/services/entries/patience'
-import { storeEntry } from '#/services/entries/storeEntry'
-import { type Outcome, sendInBackground } from '#/services/requests'
+import { type Outcome } from '#/services/requests'
+import {
+  type Courier,
+  entries as entryCourier,
+  lineUntil,
+  takenWhole,
+} from '#/services/sync/couriers'
+import { deliver } from '#/services/sync/deliver'
+import { toEntryUpload } from '#/services/sync/uploads'
 import { Constants } from '#/shell/constants'
 import { appendTimeZone } from '#/shell/dates'
 import { getVolumeUnits } from '#/shell/units'
@@ -14,6 +21,9 @@ import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type TrackingUpload } from '#/state/serverRecords'
 import { getKnownIds } from '#/storage/entries'
+import { createTrackedItem } from '#/storage/trackings'
+import { reserveUpload } from '#/storage/underway'
+import { deleteRecords } from '#/storage/writes'
 
 import { startOf, valuesOf } from './entryRules'
 import { selectedAt } from './selections'
@@ -70,42 +80,66 @@ export async function saveFromWatch(
     isFromEdit: false,
   } as const
 
-  async function send(trackings: TrackingUpload[]): Promise<Verdict> {
-    if (!store.getState().app.isInternetAvailable || signedIn.aborted) return 'unanswered'
-    const request = HomeActions.trackingApi({ trackings }, extra)
-    const outcome = await withPatience(sendInBackground(store.dispatch, request), signedIn)
-    return outcome?.kind ?? 'unanswered'
+  const ids = [...fresh.keys()]
+  // The write wakes the outbox, which would send them too.
+  const release = reserveUpload(ids)
+  try {
+    // Sent first, they would go anew after the end of the app, over what others have corrected by then.
+    for (const [id, tracking] of fresh) {
+      if (signedIn.aborted) break
+      const failure = await createTrackedItem({ ...tracking, memberId, userId })
+      if (!failure) kept.add(id)
+    }
+    const courier: Courier<'Tracking'> = {
+      ...entryCourier,
+      upload: async ({ request }, sent) => {
+        const trackings = sent.map(toEntryUpload)
+        const outcome = await request(HomeActions.trackingApi({ trackings }, extra))
+        return takenWhole(
+          outcome,
+          sent.map(({ id }) => id),
+        )
+      },
+    }
+    const refused = await upload(
+      ids.filter((id) => kept.has(id)),
+      async (some): Promise<Verdict> => {
+        if (!store.getState().app.isInternetAvailable) return 'unanswered'
+        const delivery = deliver(lineUntil(signedIn, store), courier, some)
+        return (await withPatience(delivery, signedIn))?.receipt.kind ?? 'unanswered'
+      },
+    )
+    for (const id of refused) {
+      await deleteRecords('Tracking', { id })
+      kept.delete(id)
+    }
+    return {
+      kept: items.filter(({ id }) => kept.has(id)),
+      isAnyRefused: refused.length > 0,
+    }
+  } finally {
+    release()
   }
-  const verdicts = await upload([...fresh.values()], send)
-  const taken = [...verdicts].filter(([, verdict]) => verdict !== 'refused')
-  const isAnyRefused = taken.length < verdicts.size
-  if (isAnyRefused && taken.length === 0) return { kept: [], isAnyRefused }
-
-  for (const [tracking, verdict] of taken) {
-    if (signedIn.aborted) break
-    const record = { ...tracking, memberId, userId }
-    const failure = await storeEntry(record, { isAccepted: verdict === 'success' })
-    if (!failure) kept.add(tracking.id)
-  }
-  return { kept: items.filter(({ id }) => kept.has(id)), isAnyRefused }
 }
 
 /**
  * One request for all. If the server refuses it, each entry gets a request of its own: else one bad
- * entry would hold back the others every time that the watch repeats its batch.
+ * entry would hold back the others every time that the watch repeats its batch. Resolves to the refused ones.
  */
 async function upload(
-  trackings: TrackingUpload[],
-  send: (trackings: TrackingUpload[]) => Promise<Verdict>,
-): Promise<Map<TrackingUpload, Verdict>> {
-  const verdicts = new Map<TrackingUpload, Verdict>()
-  if (trackings.length === 0) return verdicts
-  let verdict = await send(trackings)
-  const goesOneByOne = verdict === 'refused' && trackings.length > 1
-  for (const tracking of trackings) {
+  ids: readonly string[],
+  send: (ids: readonly string[]) => Promise<Verdict>,
+): Promise<string[]> {
+  if (ids.length === 0) return []
+  let verdict = await send(ids)
+  if (verdict !== 'refused') return []
+  if (ids.length === 1) return [...ids]
+  const refused: string[] = []
+  for (const id of ids) {
     // Once the server has stopped answering, the rest is left to the outbox.
-    if (goesOneByOne && verdict !== 'unanswered') verdict = await send([tracking])
-    verdicts.set(tracking, verdict)
+    if (verdict === 'unanswered') break
+    verdict = await send([id])
+    if (verdict === 'refused') refused.push(id)
   }
-  return verdicts
+  return refused
 }

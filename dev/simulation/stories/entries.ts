@@ -141,4 +141,23 @@ export const entryStories = {
     await stage.pass(minute)
     await stage.allShow('trackings', last, { amountTotal: 90 })
   },
+
+  async 'the app ends before the watch hears that its entry is saved; Jonas has corrected it by then'(
+    stage,
+  ) {
+    const [nora, jonas] = [await stage.phone('nora'), await stage.phone('jonas')]
+    const sleep = {
+      type: 'sleep',
+      data: { message_id: 'from the watch', created_date: stage.now(), total_time: 600 },
+    } as const
+    void nora.app.takeFromWatch([sleep])
+    while (!stage.server.store.has('trackings', 'from the watch')) await stage.pass(20)
+    nora.kill()
+    await jonas.look()
+    await jonas.does((app) => app.editEntry('from the watch', { seconds: 1200 }))
+    nora.phone.start()
+    await stage.pass(second)
+    await nora.does((app) => app.takeFromWatch([sleep]))
+    await stage.allShow('trackings', 'from the watch', { durationTotal: 1200 })
+  },
 } satisfies Record<string, (stage: Stage) => Promise<void>>
