@@ -17,6 +17,7 @@ import { dropLostChanges } from '#/storage/lostChanges'
 import { deleteAllData } from '#/storage/profile'
 import { createQueue } from '#/storage/queue'
 import { dropSetAside } from '#/storage/setAside'
+import { changeStoredList } from '#/storage/storedList'
 
 import { sessionEndings } from '../signIn/session'
 
@@ -32,11 +33,16 @@ import {
 const personalValues = [
   GlobalConstants.USER_NAME,
   GlobalConstants.USER_LAST_LOGGEDIN_EMAIL,
-  GlobalConstants.PUMP_IMPORTS,
   GlobalConstants.SCHEDULED_NOTIFICATIONS,
   GlobalConstants.BCA_BEFORE_BIRTH_NOTIFICATION,
   GlobalConstants.BCA_AFTER_BIRTH_NOTIFICATION,
 ]
+
+/** Another account may be owed records of its own pump. */
+const dropPumpImports = (account: string) =>
+  changeStoredList<{ account: string }>(GlobalConstants.PUMP_IMPORTS, (imports) =>
+    imports.filter((each) => each.account !== account),
+  )
 
 async function removeRecords(account: string): Promise<void> {
   await orThrow(deleteAllData())
@@ -91,6 +97,7 @@ export function finishDeletion({ dispatch, getState }: RootStore): Promise<void>
         removeReceivedFiles,
         () => clearSessionsAndSettings(dispatch),
         () => keyValueStore.multiRemove(personalValues),
+        () => dropPumpImports(account),
         () => keyValueStore.setItem(GlobalConstants.USER_LAST_EMAIL, ''),
       ])
       await removeRecords(account)

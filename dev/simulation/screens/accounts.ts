@@ -1,6 +1,7 @@
 /** The ways into an account and out of it. */
 import { signIn } from '#/account/signIn/signIn'
 import { logOut as leave } from '#/account/signOut/logOut'
+import { deleteAccount as askForDeletion, finishDeletion } from '#/account/signOut/deleteAccount'
 import { http } from '#/platform/http'
 import { Constants } from '#/shell/constants'
 
@@ -17,3 +18,7 @@ export const logOut = () => leave(store())
 /** A page in a web view shares the app's cookies, and can open a session there that isn't the user's. */
 export const takeForeignSession = (refreshToken: string) =>
   http.send({ method: 'GET', url: `${Constants.BASE_URL}oauth?refresh_token=${refreshToken}` })
+
+export async function deleteAccount() {
+  if (await askForDeletion(store())) await finishDeletion(store())
+}

@@ -2,7 +2,7 @@
 import { Central } from '../../pumps/Central'
 import { Pump } from '../../pumps/Pump'
 
-import { bag, bottle, fridge, photo, withBag, withPumpedBag, withTablet } from './props'
+import { bag, bottle, fridge, photo, withBag, withBottle, withPumpedBag, withTablet } from './props'
 import { type Holder, minute, second, type Stage } from './stage'
 
 const pump = { account: 'nora@example.com', pumpId: 'pump' }
@@ -221,6 +221,23 @@ export const accountStories = {
     const [session] = stage.server.store.all('trackings')
     await stage.allShow('trackings', session?.id ?? 'the session', { amountTotal: 90 })
     bluetooth.kill()
+  },
+
+  async 'an account is deleted on the phone where Jonas has left unsent records'(stage) {
+    const { nora, jonas } = await withBottle(stage)
+    await jonas.goOffline()
+    await jonas.does((app) => app.editEntry('bottle', { note: 'slept after it' }))
+    const second = { ...bottle(stage), id: 'second', picture: 'new' }
+    await jonas.does((app) => app.saveEntry(second, photo('new')))
+    await leaveOffline(stage, jonas)
+    await jonas.passTo('leyla')
+    await jonas.does((app) => app.deleteAccount())
+    stage.check('she is signed out', !jonas.app.isSignedIn())
+    await jonas.passTo('jonas')
+    await stage.allShow('trackings', 'bottle', { remark: 'slept after it' })
+    await stage.allShow('trackings', 'second', { memberId: 'jonas' })
+    stage.check('the photo has arrived', stage.server.store.has('pictures', 'new'))
+    stage.check('Nora sees it', (await nora.read('Tracking', { id: 'second' })).length === 1)
   },
 
   async 'milk that was added offline waits for its owner'(stage) {
