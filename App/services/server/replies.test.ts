@@ -1,6 +1,10 @@
 import * as v from 'valibot'
 
+import { setPhoneTimeZone } from '#/testing/phoneTimeZone'
+
 import * as replies from './replies'
+
+setPhoneTimeZone('Europe/Berlin')
 
 const entry = { id: 'a', trackingType: 4, trackAt: '2026-02-01T03:00:00+01:00', batchType: 1 }
 
@@ -8,6 +12,16 @@ test('a malformed record only costs its own place in the list', () => {
   const items = [entry, null, 'text', { ...entry, id: null }, { ...entry, id: 'b', unheard: {} }]
   const page = v.parse(replies.trackingPage, { items, _meta: 'lost' })
   expect(page.items).toEqual([entry, items[4]])
+})
+
+test.each([
+  ['2026-01-31T23:30:00Z', '2026-02-01T00:30:00+01:00'],
+  ['2026-07-01T06:00:00.000Z', '2026-07-01T08:00:00+02:00'],
+  ['2026-02-01 03:00:00', '2026-02-01T03:00:00+01:00'],
+  ['2026-01-31T18:00:00-08:00', '2026-01-31T18:00:00-08:00'],
+])('an entry that is listed with the time %s counts as of %s', (trackAt, expected) => {
+  const page = v.parse(replies.trackingPage, { items: [{ ...entry, trackAt }] })
+  expect(page.items).toMatchObject([{ trackAt: expected }])
 })
 
 test.each([

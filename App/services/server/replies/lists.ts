@@ -1,6 +1,7 @@
 /** The pages of entries and of stored milk. */
 import * as v from 'valibot'
 
+import { isWallClock, timestampOf } from '#/shell/dates/moments'
 import { type ListPage, type MilkInventoryUpload, type PageMeta } from '#/state/serverRecords'
 import { type Tracking } from '#/storage/records'
 
@@ -44,8 +45,21 @@ function recordPageOf<Item extends { id: string }>(
   )
 }
 
+/**
+ * Phones write an entry's time with the offset of their zone, which tells its day and its hour. A server may
+ * give it back in UTC or without a zone; then it is written as this phone would.
+ */
+function withOffset(entry: Tracking): Tracking {
+  const { trackAt } = entry
+  const isRewritten = trackAt.endsWith('Z') || isWallClock(trackAt)
+  return isRewritten ? { ...entry, trackAt: timestampOf(trackAt) || trackAt } : entry
+}
+
 export const trackingPage = recordPageOf(
-  storedRow<Tracking>('Tracking', { id: text, trackingType: number, trackAt: text }),
+  v.pipe(
+    storedRow<Tracking>('Tracking', { id: text, trackingType: number, trackAt: text }),
+    v.transform(withOffset),
+  ),
 )
 
 /** Of a deleted entry the id is enough. */
