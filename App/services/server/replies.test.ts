@@ -50,6 +50,12 @@ test('what a configuration has of the wrong kind does not replace what is stored
   })
 })
 
+test('a birthday stays the same day, whatever time the server adds to it', () => {
+  const baby = { babyId: 'mia', birthday: '2026-01-01T00:00:00Z' }
+  const reply = v.parse(replies.babies, { babies: [baby] })
+  expect(reply.babies).toMatchObject([{ birthday: '2026-01-01' }])
+})
+
 test('a removed pump counts as removed, whichever way the server writes that', () => {
   const pumps = [1, true].map((deleteFlag) => ({ pumpId: 'a1', deleteFlag }))
   const removed = expect.objectContaining({ deleteFlag: true })

@@ -1,6 +1,7 @@
 /** Babies and caregivers. */
 import * as v from 'valibot'
 
+import { dayAsWritten } from '#/shell/dates'
 import {
   type BabiesReply,
   type CaregiverFamilyReply,
@@ -18,7 +19,11 @@ import {
 
 import { type ReplySchema, document, listOf, maybe, record, storedRow, text } from './checks'
 
-const baby = storedRow<AddBaby>('AddBaby', { babyId: text, birthday: text })
+/** A birthday is a day, also where a server adds midnight in UTC to it. */
+const baby = v.pipe(
+  storedRow<AddBaby>('AddBaby', { babyId: text, birthday: text }),
+  v.transform((given) => ({ ...given, birthday: dayAsWritten(given.birthday) })),
+)
 
 /** A baby that is marked as deleted counts as not listed. Stored, it would look like a deletion to send. */
 export const babies: ReplySchema<BabiesReply> = document({
