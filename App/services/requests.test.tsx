@@ -51,6 +51,7 @@ describe('whoever sends a request hears how that very request ended', () => {
     ['the connection breaks', { reply: 'vanish' }],
     ['the reply gets lost', { reply: 'lose' }],
     ['a gateway answers in its place', { reply: { status: 503 } }],
+    ['a gateway turns it away', { reply: { status: 403, body: '<html>Request blocked' } }],
     ['something breaks in the server', { reply: { status: 500 } }],
     ["a hotel's sign-in page answers", { reply: { status: 200, body: '<html>Welcome' } }],
   ] as const)('unanswered: %s', async (_what, fault) => {

@@ -48,10 +48,12 @@ export function succeeded<Answer>(answer: Answer, ...actions: Action[]): Ending<
 /** A time-out, too many requests, and a gateway that can't reach the server. */
 const tryLater = [408, 429, 502, 503, 504]
 
-/** False for what may not come from the server: a gateway's 404 or 503, a hotel's sign-in page. */
+/** False for what may not come from the server: a gateway's 403, 404 or 503, a hotel's sign-in page. */
 function isServersWord({ status, said, sessionExpired, problem }: ServerReply<unknown>): boolean {
   if (status === undefined || sessionExpired || tryLater.includes(status)) return false
   if (status === 404 && said?.code === undefined) return false
+  // So do some gateways answer a family that sends too much at once.
+  if (status === 403 && said === undefined) return false
   return said !== undefined || problem !== 'UNEXPECTED_REPLY'
 }
 
