@@ -21,8 +21,8 @@ import { HomeActions } from '#/state/home'
 import { type RootState } from '#/state/rootState'
 import { type TrackingUpload } from '#/state/serverRecords'
 import { getKnownIds } from '#/storage/entries'
-import { createTrackedItem } from '#/storage/trackings'
-import { reserveUpload } from '#/storage/underway'
+import { createAllTrackedItems } from '#/storage/trackings'
+import { markMoment, reserveUpload } from '#/storage/underway'
 import { deleteRecords } from '#/storage/writes'
 
 import { startOf, valuesOf } from './entryRules'
@@ -40,8 +40,6 @@ interface Saved {
   kept: Kept[]
   isAnyRefused: boolean
 }
-
-type Verdict = Outcome<unknown>['kind']
 
 /**
  * One save at a time: the next one has to find what this one stores. `signedIn` is aborted when the user
@@ -74,47 +72,22 @@ export async function saveFromWatch(
   }
 
   const memberId = memberIdOf(state)
-  const extra = {
-    trackingMode: Constants.TRACKING_MODE_WATCH,
-    trackedBy: trackedByOf(baby, memberId),
-    isFromEdit: false,
-  } as const
-
+  const records = [...fresh.values()].map((tracking) => {
+    return { ...tracking, memberId, userId, isSync: false }
+  })
   const ids = [...fresh.keys()]
   // The write wakes the outbox, which would send them too.
   const release = reserveUpload(ids)
   try {
-    // Sent first, they would go anew after the end of the app, over what others have corrected by then.
-    for (const [id, tracking] of fresh) {
-      if (signedIn.aborted) break
-      const failure = await createTrackedItem({ ...tracking, memberId, userId })
-      if (!failure) kept.add(id)
+    // A watch that has changed phones offers old entries again. What others have made of them since stays,
+    // because records like these are sent only after the server was asked for them.
+    if (signedIn.aborted || (await createAllTrackedItems(records, markMoment()))) {
+      return { kept: items.filter(({ id }) => kept.has(id)), isAnyRefused: false }
     }
-    const courier: Courier<'Tracking'> = {
-      ...entryCourier,
-      upload: async ({ request }, sent) => {
-        const trackings = sent.map(toEntryUpload)
-        const outcome = await request(HomeActions.trackingApi({ trackings }, extra))
-        return takenWhole(
-          outcome,
-          sent.map(({ id }) => id),
-        )
-      },
-    }
-    const refused = await upload(
-      ids.filter((id) => kept.has(id)),
-      async (some): Promise<Verdict> => {
-        if (!store.getState().app.isInternetAvailable) return 'unanswered'
-        const delivery = deliver(lineUntil(signedIn, store), courier, some)
-        return (await withPatience(delivery, signedIn))?.receipt.kind ?? 'unanswered'
-      },
-    )
-    for (const id of refused) {
-      await deleteRecords('Tracking', { id })
-      kept.delete(id)
-    }
+    const refused = await upload(ids, senderOf(store, trackedByOf(baby, memberId), signedIn))
+    for (const id of refused) await deleteRecords('Tracking', { id })
     return {
-      kept: items.filter(({ id }) => kept.has(id)),
+      kept: items.filter(({ id }) => !refused.includes(id)),
       isAnyRefused: refused.length > 0,
     }
   } finally {
@@ -122,14 +95,42 @@ export async function saveFromWatch(
   }
 }
 
+type Send = (ids: readonly string[]) => Promise<Outcome<unknown>['kind']>
+
+/** Sends as the outbox does, but lets analytics know that the entries are the watch's. */
+function senderOf(
+  store: Store<RootState>,
+  trackedBy: ReturnType<typeof trackedByOf>,
+  signedIn: AbortSignal,
+): Send {
+  const extra = {
+    trackingMode: Constants.TRACKING_MODE_WATCH,
+    trackedBy,
+    isFromEdit: false,
+  } as const
+  const courier: Courier<'Tracking'> = {
+    ...entryCourier,
+    async upload({ request }, sent) {
+      const trackings = sent.map(toEntryUpload)
+      const outcome = await request(HomeActions.trackingApi({ trackings }, extra))
+      return takenWhole(
+        outcome,
+        trackings.map(({ id }) => id),
+      )
+    },
+  }
+  return async (ids) => {
+    if (!store.getState().app.isInternetAvailable) return 'unanswered'
+    const delivery = deliver(lineUntil(signedIn, store), courier, ids)
+    return (await withPatience(delivery, signedIn))?.receipt.kind ?? 'unanswered'
+  }
+}
+
 /**
  * One request for all. If the server refuses it, each entry gets a request of its own: else one bad
  * entry would hold back the others every time that the watch repeats its batch. Resolves to the refused ones.
  */
-async function upload(
-  ids: readonly string[],
-  send: (ids: readonly string[]) => Promise<Verdict>,
-): Promise<string[]> {
+async function upload(ids: readonly string[], send: Send): Promise<string[]> {
   if (ids.length === 0) return []
   let verdict = await send(ids)
   if (verdict !== 'refused') return []

@@ -96,7 +96,7 @@ test('an entry is about the baby that was selected when it began', async () => {
 
 test('a refused entry is not stored, an unanswered one is', async () => {
   const id = uuidV4()
-  app.server.faults.add({ matching: 'POST /api/rest/tracking', times: 1, reply: 'refuse' })
+  app.server.faults.add({ matching: 'POST /api/rest/tracking\n', times: 1, reply: 'refuse' })
   expect(await ask(sleep(id))).toEqual(serverFailure)
   expect(await getEntriesById([id])).toEqual([])
   app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: { status: 500 } })
@@ -115,16 +115,17 @@ test('an entry that the server refuses does not hold back the rest of its batch'
   ])
 
   const ids = [uuidV4(), uuidV4()]
-  app.server.faults.add({ matching: 'POST /api/rest/tracking', reply: 'refuse' })
+  app.server.faults.add({ matching: 'POST /api/rest/tracking\n', reply: 'refuse' })
   expect(await ask(batchOf(...ids.map(sleep)))).toEqual(serverFailure)
   expect(await getEntriesById(ids)).toEqual([])
 })
 
 test('what the phone could not write is not acknowledged', async () => {
   app.setOnline(false)
-  const write = jest.spyOn(trackings, 'createTrackedItem')
+  const [kept, lost] = [uuidV4(), uuidV4()]
+  await ask(sleep(kept))
+  const write = jest.spyOn(trackings, 'createAllTrackedItems')
   write.mockResolvedValueOnce({ ok: false, success: false })
-  const [lost, kept] = [uuidV4(), uuidV4()]
   expect(await ask(batchOf(sleep(lost), sleep(kept)))).toEqual(batchOf(kept))
   write.mockRestore()
 })

@@ -1,7 +1,7 @@
 import { localTime } from '../../server/times'
 import { type Entered } from '../screens/edits'
 
-import { babyCalled, bottle, photo, withBottle } from './props'
+import { babyCalled, bottle, photo, withBottle, withTablet } from './props'
 import { hour, minute, second, type Stage } from './stage'
 
 /** What one can change of a bottle, and what the entry then says. */
@@ -124,6 +124,23 @@ export const entryStories = {
     await nora.does((app) => app.editEntry('bottle', { amount: 60 }))
     await nora.comeBack()
     await stage.allShow('trackings', 'bottle', { amountTotal: 60 })
+  },
+
+  async 'the watch offers its naps to the tablet too, after one got a note and one was deleted'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const naps = ['noted', 'deleted'].map((message_id) => {
+      const data = { message_id, created_date: stage.now(), total_time: 600 }
+      return { type: 'sleep', data } as const
+    })
+    await phone.does((app) => app.takeFromWatch(naps))
+    await phone.does((app) => app.editEntry('noted', note))
+    const [nap] = await phone.read('Tracking', { id: 'deleted' })
+    await phone.does((app) => nap && app.swipeAway(nap))
+    await tablet.does((app) => app.takeFromWatch(naps))
+    await stage.allShow('trackings', 'noted', noted)
+    await stage.isGone('trackings', 'deleted')
   },
 
   async 'one of many entries is corrected while the outbox sends them'(stage) {
