@@ -120,3 +120,25 @@ export const changeProfile: Action = async (person, app) => {
   person.wait(change())
   return 'changes the profile'
 }
+
+/** One who has joined stays: she is on one of the phones. */
+export const addOrDismissCaregiver: Action = async (person, app) => {
+  if (!person.isMother) return undefined
+  const { random } = person.world
+  const rows = await app.read('CaregiverSchema', { owner: false, isDeleted: false })
+  const row = person.choose(rows.filter(({ status }) => status !== 1))
+  if (row && random.chance(0.4)) {
+    if (!app.isOnline()) return undefined
+    person.wait(person.remove('caregivers', row.id, () => app.dismissCaregiver(row.id)))
+    return `dismisses caregiver ${row.id}`
+  }
+  if (rows.length > 5) return undefined
+  const record = {
+    id: random.uuid(),
+    name: person.newText(),
+    role: random.whole(1, 17),
+    avatar: '',
+  }
+  person.wait(person.create('caregivers', record, () => app.saveCaregiver(record)))
+  return `adds caregiver ${record.id}`
+}

@@ -7,6 +7,7 @@ import { editEntry, editStoredSession } from './edits'
 import { addContraction, addEntry, deleteEntry } from './entries'
 import {
   addOrDeleteBaby,
+  addOrDismissCaregiver,
   changeBaby,
   changeBabyPhoto,
   changeCaregiver,
@@ -33,5 +34,5 @@ export const actions: readonly [Action, ...Action[]] = [
   ...[addMilk, moveMilk, moveMilk, changeAmount, feedStoredMilk, deleteMilk],
   ...[hearFromWatch, shareSheet, linkPump, changePumps, openPumps],
   ...[addOrDeleteBaby, changeBaby, chooseSex, switchBaby, changeBabyPhoto],
-  ...[changeCaregiver, openCaregivers, changeProfile, passTabletOn],
+  ...[changeCaregiver, addOrDismissCaregiver, openCaregivers, changeProfile, passTabletOn],
 ]

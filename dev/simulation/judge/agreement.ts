@@ -166,7 +166,8 @@ async function comparePhone(world: World, { phone }: Person): Promise<string[]> 
       ...differences(name, statesOf(table, shown), statesOf(table, forPhone)),
       ...differences(name, linksOf(shown, stock), linksOf(forPhone, stock)),
       ...stored
-        .filter(({ isSync, isDeleted }) => isDeleted || !isSync)
+        // The server goes on listing a caregiver who was dismissed.
+        .filter(({ isSync, isDeleted }) => !isSync || (isDeleted && table !== 'caregivers'))
         .map((record) => `${name} never got rid of ${JSON.stringify(record)}`),
     )
   }
