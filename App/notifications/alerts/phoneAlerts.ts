@@ -22,37 +22,28 @@ function withinRoom(alerts: readonly Alert[]): Alert[] {
   return [...alerts].sort((one, other) => place(one) - place(other)).slice(0, mostPending)
 }
 
-/**
- * Unless exact alarms are allowed, Android rings up to an hour late. What is still pending then stays
- * as it is: cancelled it would be lost, and given again it would wait for its next turn.
- */
+/** Milliseconds. Unless exact alarms are allowed, Android rings up to an hour late. */
 const lateness = oneHour
 
-function timeSinceTurn(ring: Ring, now: number): number {
-  if ('at' in ring) return now - ring.at
-  const today = new Date(now).setHours(ring.hour, ring.minute, 0, 0)
-  return (now - today + oneDay) % oneDay
-}
-
 function mayStillRing({ ring }: Alert, now: number): boolean {
-  const time = timeSinceTurn(ring, now)
-  return time >= 0 && time < lateness
+  if ('at' in ring) return ring.at <= now && now < ring.at + lateness
+  const today = new Date(now).setHours(ring.hour, ring.minute, 0, 0)
+  return (now - today + oneDay) % oneDay < lateness
 }
 
 const isAhead = ({ ring }: Alert, now: number) => !('at' in ring) || ring.at > now
 
 /**
- * What the phone was given since the app started, by id. Anything else is given to it again even if
- * it is pending: on Android a forced stop ends the alarms but leaves them listed, and an alarm stays
- * at its moment when the phone comes into another zone or its clock is set back. What may only be
- * late counts as given `until` it should have rung.
+ * The alerts that the phone has, as text by id. Only what was `given` since the app started is certain to
+ * ring: on Android a forced stop ends the alarms but leaves them listed, and an alarm stays at its moment
+ * when the phone comes into another zone or its clock is set back.
  */
-const given = new Map<string, { text: string; until: number }>()
+const known = new Map<string, { text: string; isGiven: boolean }>()
 let lastTime = 0
 
 /** The next match gives the phone everything again. */
 export function forgetGivenAlerts(): void {
-  given.clear()
+  known.clear()
 }
 
 export async function matchPhone(alerts: readonly Alert[], now: number): Promise<void> {
@@ -61,26 +52,32 @@ export async function matchPhone(alerts: readonly Alert[], now: number): Promise
   const pending = new Set(await notifications.pendingIds())
   const zone = deviceLocale.timeZone()
   const textOf = (alert: Alert) => JSON.stringify({ ...alert, zone })
-  // Of milk that was thawed just now, the old alert for months ahead is still pending, and no late one.
-  const isAnother = (alert: Alert) => (given.get(alert.id)?.text ?? textOf(alert)) !== textOf(alert)
-  const isLate = (alert: Alert) =>
-    pending.has(alert.id) && mayStillRing(alert, now) && !isAnother(alert)
-  const wanted = withinRoom(alerts.filter((alert) => isAhead(alert, now) || isLate(alert)))
+
+  /**
+   * Whether the phone has it as it should. What may be ringing late stays too, given or not: cancelled it
+   * would be lost, and given again it would wait for its next turn.
+   */
+  function isRight(alert: Alert): boolean {
+    const text = textOf(alert)
+    const last = known.get(alert.id) ?? { text, isGiven: false }
+    return pending.has(alert.id) && last.text === text && (last.isGiven || mayStillRing(alert, now))
+  }
+  const isWanted = (alert: Alert) =>
+    isAhead(alert, now) || (mayStillRing(alert, now) && isRight(alert))
+
+  const wanted = withinRoom(alerts.filter(isWanted))
   const ids = new Set(wanted.map(({ id }) => id))
   for (const id of pending) if (!ids.has(id)) await notifications.cancel(id)
 
-  const isGiven = ({ id }: Alert) => (given.get(id)?.until ?? 0) > now
+  const missing: Alert[] = []
   for (const alert of wanted) {
-    if (isGiven(alert) || !isLate(alert)) continue
-    const until = now - timeSinceTurn(alert.ring, now) + lateness
-    given.set(alert.id, { text: textOf(alert), until })
+    if (!isRight(alert)) missing.push(alert)
+    // Otherwise a change of it within that hour would go unnoticed.
+    else if (!known.has(alert.id)) known.set(alert.id, { text: textOf(alert), isGiven: false })
   }
-  const isRight = (alert: Alert) =>
-    pending.has(alert.id) && isGiven(alert) && given.get(alert.id)?.text === textOf(alert)
-  const missing = wanted.filter((alert) => isAhead(alert, now) && !isRight(alert))
   if (missing.length === 0 || !(await checkNotificationPermission())) return
   for (const alert of missing) {
     if (!(await ScheduleLocalNotification(alert))) continue
-    given.set(alert.id, { text: textOf(alert), until: Infinity })
+    known.set(alert.id, { text: textOf(alert), isGiven: true })
   }
 }

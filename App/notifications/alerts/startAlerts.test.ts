@@ -285,3 +285,11 @@ test('an alarm that a forced stop has ended is not taken for a late one for good
   await matchAlerts()
   expect(rung('05-11 14:00')).toEqual(['11 13:00'])
 })
+
+test('an alarm that may still ring late is replaced when its reminder gets another time', async () => {
+  await remind('05-10 13:00', daily)
+  time = at('05-10 13:20')
+  await renewAlerts()
+  await remind('05-11 13:10', daily)
+  expect(rung('05-11 14:00')).toEqual(['11 13:10'])
+})
