@@ -84,6 +84,16 @@ export function asOfNow<Reminder extends Timing>(reminder: Reminder, now: number
   return { ...reminder, time }
 }
 
+/** With the time at which each is due next, the earliest first. */
+export function inTurn<Reminder extends Timing>(
+  reminders: readonly Reminder[],
+  now: number,
+): Reminder[] {
+  return reminders
+    .map((reminder) => asOfNow(reminder, now))
+    .sort((one, other) => dueAt(one) - dueAt(other))
+}
+
 /** After the repeat button. A countdown keeps its rhythm, even if that leaves it in the past. */
 export function repeatedTime(reminder: Timing, now: number): string {
   if (hasRounds(reminder)) return timestampOf(dueAt(reminder) + durationOf(reminder))

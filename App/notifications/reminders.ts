@@ -1,12 +1,9 @@
 /** What the list and the popups both do with the user's reminders. */
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
-import { now } from '#/platform/clock'
 import { getStoredUserName } from '#/shell/storedValues'
 import { type ReminderSchema } from '#/storage/records'
 import { deleteReminder, getReminders, repeatReminderAt } from '#/storage/reminderStore'
-
-import { asOfNow, dueAt } from './reminderRules'
 
 export const newReminderId = () => String(Math.floor(Math.random() * 1_000_000_000))
 
@@ -14,15 +11,6 @@ export const newReminderId = () => String(Math.floor(Math.random() * 1_000_000_0
 export async function readOwnReminders(): Promise<ReminderSchema[]> {
   const userName = await getStoredUserName()
   return userName ? getReminders(userName) : []
-}
-
-/** With the time at which each is due next, the earliest first. */
-export async function readNextReminders(): Promise<ReminderSchema[]> {
-  const reminders = await readOwnReminders()
-  const at = now()
-  return reminders
-    .map((reminder) => asOfNow(reminder, at))
-    .sort((one, other) => dueAt(one) - dueAt(other))
 }
 
 export function tellFailure(): void {

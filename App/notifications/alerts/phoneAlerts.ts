@@ -1,6 +1,6 @@
 /** Makes what is pending on the phone the same as what it is to ring for. */
 import { deviceLocale } from '#/platform/locale'
-import { notifications, type Ring } from '#/platform/notifications'
+import { notifications } from '#/platform/notifications'
 import { isIos } from '#/platform/os'
 import { oneDay, oneHour } from '#/shell/dates'
 import {

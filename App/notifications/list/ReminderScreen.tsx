@@ -11,16 +11,15 @@ import { LongList } from '#/components/list'
 import { Screen, StateView } from '#/components/screen'
 import { Touchable } from '#/components/Touchable'
 import { useNow } from '#/components/useNow'
-import { useReturnToFront } from '#/components/useReturnToFront'
+import { useStored } from '#/components/useStored'
 import { t } from '#/i18n'
 import { Icon } from '#/Images/icons'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
-import { orElse } from '#/storage/failure'
-import { type ReminderSchema } from '#/storage/records'
 
 import { CategoryDrawing } from '../CategoryDrawing'
 import { ReminderCalendar } from '../ReminderCalendar'
-import { readNextReminders, removeReminder } from '../reminders'
+import { inTurn } from '../reminderRules'
+import { readOwnReminders, removeReminder } from '../reminders'
 import { FiredReminderDialog } from './FiredReminderDialog'
 import { ReminderRow } from './ReminderRow'
 
@@ -29,22 +28,14 @@ export function ReminderScreen() {
   const navigation = useAppNavigation()
   const { params } = useAppRoute<'ReminderScreen'>()
   const [fired, setFired] = useState(params?.notificationData)
-  const [stored, setStored] = useState<readonly ReminderSchema[] | 'loading' | 'failed'>('loading')
+  const stored = useStored(['ReminderSchema'], 'own', readOwnReminders)
   const [picked, setPicked] = useState<Day>()
-  const today = dayOf(useNow())
-  const day = picked ?? today
+  const currentTime = useNow()
+  const day = picked ?? dayOf(currentTime)
   const [isNarrowed, setNarrowed] = useState(false)
+  useFocusEffect(useCallback(() => setNarrowed(false), []))
 
-  const load = useCallback(() => orElse('failed' as const, readNextReminders).then(setStored), [])
-  useFocusEffect(
-    useCallback(() => {
-      setNarrowed(false)
-      void load()
-    }, [load]),
-  )
-  useReturnToFront(() => void load())
-
-  const all = typeof stored === 'string' ? [] : stored
+  const all = inTurn(stored.value ?? [], currentTime)
   const shown = isNarrowed ? all.filter(({ time }) => dayOf(time) === day) : all
 
   // With a large font on a small phone the button would cover the list's texts.
@@ -79,23 +70,23 @@ export function ReminderScreen() {
           />
         }
         ListEmptyComponent={
-          stored === 'loading' ? (
-            <StateView state="loading" />
-          ) : stored === 'failed' ? (
-            <StateView state="failed" onRetry={() => void load()} />
-          ) : (
+          stored.hasFailed ? (
+            <StateView state="failed" onRetry={stored.readAgain} />
+          ) : stored.value ? (
             <StateView
               state="empty"
               drawing={<CategoryDrawing size={72} />}
               message={t('stats_screen.empty_list_today_message')}
             />
+          ) : (
+            <StateView state="loading" />
           )
         }
         renderItem={({ item }) => (
           <ReminderRow
             reminder={item}
             onPress={() => navigation.navigate('EditReminderScreen', { reminderData: item })}
-            onDelete={() => void removeReminder(item.id).then(load)}
+            onDelete={() => void removeReminder(item.id)}
           />
         )}
       />

@@ -10,7 +10,7 @@ import { readOwnReminders, removeReminder, repeatReminder } from '../reminders'
 
 export const alertChannel = { id: 'default', name: 'Default Channel' }
 
-/** An open list would go on showing the old state. Other screens stay: they may hold an unsaved entry. */
+/** The maker wants an open list closed. Other screens stay: they may hold an unsaved entry. */
 function closeList(): void {
   if (NavigationService.routeInFront() === 'ReminderScreen') {
     NavigationService.popToTopStack()
@@ -31,7 +31,7 @@ export async function repeatDueReminder(due: ReminderSchema): Promise<void> {
   if (await repeatReminder(due.id, asOfNow(repeated, at).time)) closeList()
 }
 
-export function alertOf({ reminderName, time }: ReminderSchema): ImmediateNotification {
+function alertOf({ reminderName, time }: ReminderSchema): ImmediateNotification {
   return {
     title: 'Reminder',
     body: reminderText(reminderName, time),
