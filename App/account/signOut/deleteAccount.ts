@@ -54,8 +54,7 @@ async function removeRecords(account: string): Promise<void> {
  * Resolves to whether the server deleted the account. What the phone holds of it is removed by
  * `finishDeletion` then, also after a restart.
  */
-export async function deleteAccount({ dispatch, getState }: RootStore): Promise<boolean> {
-  const account = getState().user.userProfile?.mother?.username ?? ''
+export async function deleteAccount({ dispatch }: RootStore): Promise<boolean> {
   const note = (deletion?: AccountDeletion) => {
     dispatch(AppActions.noteDeletion(deletion))
     // Writes the store at once.
@@ -64,6 +63,7 @@ export async function deleteAccount({ dispatch, getState }: RootStore): Promise<
   // Her session is alive. So if it is lost from now on, the account is gone.
   const profile = await sendRequest(dispatch, UserActions.getUserProfile())
   if (profile.kind !== 'success') return false
+  const account = profile.answer.mother?.username ?? ''
   await note({ step: 'asked', account, askedAt: now() })
   const { kind } = await sendRequest(dispatch, UserActions.deleteAccount(''))
   if (kind === 'success') await note({ step: 'confirmed', account })

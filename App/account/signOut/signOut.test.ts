@@ -144,6 +144,8 @@ test('nothing of a deleted account stays, on the phone or in the sessions and fa
   await saveLocal('Tracking', [{ id: 'sent', remark: 'private' }])
   await removeGone('Tracking', ['sent'])
   expect(await getLostChanges(username)).toHaveLength(1)
+  // As after a start without a network.
+  app.store.dispatch(UserActions.logoutUser())
   expect(await deleteAccount(app.store)).toBe(true)
   await finishDeletion(app.store)
   expect(await getLostChanges(username)).toEqual([])
