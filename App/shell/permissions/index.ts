@@ -22,6 +22,7 @@ export async function requestPermissions(): Promise<PermissionState | undefined>
 const letsNotify = ([status]: readonly PermissionStatus[]) =>
   status === 'granted' || status === 'provisional'
 
+/** A silent permission will do. The function of the same name in `shell/notifications` wants a full one. */
 export async function checkNotificationPermission(): Promise<boolean> {
   return letsNotify(await permissions.check(['notifications']))
 }
