@@ -3,7 +3,7 @@ import { call, put, select, takeEvery } from 'typed-redux-saga'
 
 import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
-import { oneMinute } from '#/shell/dates'
+import { oneDay, oneMinute } from '#/shell/dates'
 import { storeText } from '#/shell/storedValues'
 import { AppActions, AppSelectors, AppTypes } from '#/state/app'
 import { type UserActions, UserSelectors, UserTypes } from '#/state/user'
@@ -17,15 +17,22 @@ function rememberUser(username: string): void {
   void storeText(key, username)
 }
 
+/** Milliseconds. A session that is lost longer after a failed deletion may just have run out. */
+const shortestSession = 7 * oneDay
+
 /** Goes by the action: the failure of the request itself overwrites the slice's `message` at once. */
 function* signOutIfLost({ message }: ReturnType<typeof UserActions.getLoginFailure>) {
   if (!meansLostSession(message) || !(yield* select(AppSelectors.isSignedIn))) return
   const username = (yield* select(UserSelectors.userProfile))?.mother?.username
   if (username) yield* call(rememberUser, username)
-  // The answer to the deletion was lost. This one says the same.
   const deletion = yield* select(AppSelectors.accountDeletion)
-  if (username && deletion?.step === 'asked' && deletion.account === username) {
-    yield* put(AppActions.noteDeletion({ step: 'confirmed', account: username }))
+  if (username && deletion?.step === 'asked') {
+    // The answer to the deletion was lost. This one says the same.
+    const isDeleted =
+      deletion.account === username && Math.abs(now() - deletion.askedAt) < shortestSession
+    yield* put(
+      AppActions.noteDeletion(isDeleted ? { step: 'confirmed', account: username } : undefined),
+    )
   }
   yield* put(AppActions.loggedOut())
 }

@@ -12,6 +12,7 @@ import { keepProfile } from '#/services/profile'
 import { findPicture, keepPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants, GlobalConstants } from '#/shell/constants'
+import { oneDay } from '#/shell/dates'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { TimerActions } from '#/state/timer'
@@ -181,6 +182,19 @@ test('a deletion that finds the session lost already deletes nothing', async () 
   expect(await deleteAccount(app.store)).toBe(false)
   await finishDeletion(app.store)
   expect(app.store.getState().app.signedIn).toBe(false)
+  expect(await counts()).toEqual([1, 1, 1, 1])
+})
+
+test('a session that has run out months after a failed deletion tells of none', async () => {
+  app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'vanish' })
+  expect(await deleteAccount(app.store)).toBe(false)
+  await credentials.remove(GlobalConstants.REFRESH_TOKEN)
+  app.server.expireSessions()
+  const restoreClock = replaceClock(() => Date.now() + 90 * oneDay)
+  await app.send(HomeActions.getMyBabies())
+  restoreClock()
+  await finishDeletion(app.store)
+  expect(app.store.getState().app).toMatchObject({ signedIn: false, accountDeletion: undefined })
   expect(await counts()).toEqual([1, 1, 1, 1])
 })
 
