@@ -240,3 +240,13 @@ test('the form of a pump outlasts a lost connection and leaving, and the next se
   await dispatch(begin('third'))
   expect(screen.queryByText('100 ml')).toBeNull()
 })
+
+test('spoken milk belongs to the session that is under way on the pump, not to the next one', async () => {
+  await dispatch(HomeActions.getPumpId('pump'))
+  await dispatch(begin('spoken'))
+  const pumpingData = { isSaveMilk: 'No', milkUnit: 'ml', milkQuantity: 60 } as const
+  await open({ isFrom: 'bluetooth', pumpingData })
+  expect(onPump()?.form).toMatchObject({ amountTotal: 60 })
+  await dispatch(begin('after'))
+  expect(onPump()?.form).toEqual(expect.not.objectContaining({ amountTotal: 60 }))
+})

@@ -4,7 +4,7 @@ import { shallowEqual, useStore } from 'react-redux'
 import { returnToTab } from '#/components/entry'
 import { emptyLabel } from '#/services/milk'
 import { type VolumeUnit } from '#/services/milk/amounts'
-import { type Routes, useAppNavigation } from '#/shell/navigation'
+import { type Routes, type SpokenMilk, useAppNavigation } from '#/shell/navigation'
 import { type RootState } from '#/state/rootState'
 import { TimerActions } from '#/state/timer'
 
@@ -32,11 +32,16 @@ export function useStartOnOpening(opening: Opening): void {
   }, [opening])
 }
 
+/** Spoken milk is about one session. The next one on the pump can begin on the same screen. */
+const filledIn = new WeakSet<SpokenMilk>()
+
 /** Fills in what the route brings, once the unit is known: spoken milk, or the wish to store milk. */
 export function useFillOnOpening(opening: Opening, draft: PumpingDraft, unit?: VolumeUnit): void {
   const fill = useEffectEvent(({ saveToVirtualStorage, pumpingData }: Opening) => {
     if (saveToVirtualStorage && !draft.read().label) draft.replace({ label: emptyLabel })
-    if (unit && pumpingData) draft.replace(spokenChange(pumpingData, unit))
+    if (!unit || !pumpingData || filledIn.has(pumpingData)) return
+    filledIn.add(pumpingData)
+    draft.replace(spokenChange(pumpingData, unit))
   })
   const isReady = unit !== undefined
   useEffect(() => {
