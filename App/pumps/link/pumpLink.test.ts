@@ -660,22 +660,27 @@ describe('whatever the pump', () => {
     expect(session()).toBeUndefined()
   })
 
-  test('a session that the pump has forgotten is kept with its amount, as far as it was seen', async () => {
-    await link()
-    pump.start()
-    pump.pass(60)
-    await type(milk(70))
-    pump.leaveRange()
-    await pass()
-    pump.state = 'idle'
-    pump.comeBack()
-    await link()
-    await eventually(() =>
-      expect(notices.pumpOffEntry).toMatchObject({ ...milk(70), durationTotal: 60 }),
-    )
-    await pumpFor(90)
-    await expectEntries({ ...milk(0), durationTotal: 90 })
-  })
+  test.each([70, 0])(
+    'a session of %s ml that the pump has forgotten is kept as far as it was seen',
+    async (amount) => {
+      pump.record({ seconds: 300 })
+      await link()
+      pump.start()
+      pump.pass(60)
+      await pass()
+      if (amount > 0) await type(milk(amount))
+      pump.leaveRange()
+      await pass()
+      pump.state = 'idle'
+      pump.comeBack()
+      await link()
+      await eventually(() =>
+        expect(notices.pumpOffEntry).toMatchObject({ ...milk(amount), durationTotal: 60 }),
+      )
+      await pumpFor(90)
+      await expectEntries({ durationTotal: 300 }, { ...milk(0), durationTotal: 90 })
+    },
+  )
 
   test('a record without a time is dated by the phone, and one of no length leaves no entry', async () => {
     const [lost, empty] = [pump.record({ seconds: 600 }), pump.record({ seconds: 1 })]

@@ -12,15 +12,17 @@ import { leadToEntry } from './announcements'
 import { formToSave } from './formToSave'
 
 /**
- * A session that was seen on the pump, but is not in its memory, as after an empty battery. What was entered
- * for it is kept in an entry that lasts as long as the session was seen, and the user is told.
+ * A session that was seen on the pump, but is not in its memory, as after an empty battery. It becomes an
+ * entry that lasts as long as the session was seen, and the user is told. Where its index isn't known, a
+ * record that has lost its time may be this very session, so it is kept only if something was entered.
  */
 export async function saveUnrecorded(link: LinkContext, session: PumpSession): Promise<void> {
   const { store, stopped } = link
-  const { id, start, duration, form: entered } = session
+  const { id, index, start, duration, form: entered } = session
   const form = await formToSave(entered, id)
-  const isBlank = !(form.amounts.total > 0 || form.note || form.pictureId)
-  if (isBlank || duration === 0) return void store.dispatch(HomeActions.forgetPumpSession(id))
+  const isEntered = form.amounts.total > 0 || form.note || form.pictureId
+  const isWanted = duration > 0 && (index !== undefined || isEntered)
+  if (!isWanted) return void store.dispatch(HomeActions.forgetPumpSession(id))
   const baby = await findBaby(store.getState().home.selected_baby, entered.babyId)
   const problem = await saveEntry(
     store,
