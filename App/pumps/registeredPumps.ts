@@ -20,9 +20,5 @@ export function isRemoved(state: RootState, pumpId: string): boolean {
 /** The pump that the link holds now. */
 export const linkedPumpId = ({ home }: RootState) => (home.isConnected && home.pumpId) || undefined
 
-/** The flags of a session survive a lost connection and a restart, so they count only with the pump. */
+/** Not while it is paused: see `isPumpInSession`. */
 export const isPumpingActive = ({ home }: RootState) => home.isConnected && home.pumpRunning
-
-/** As `isPumpingActive`, and also while the session is paused. */
-export const isSessionOpen = ({ home }: RootState) =>
-  home.isConnected && (home.pumpRunning || Boolean(home.isPumpSessionActive))

@@ -2,6 +2,7 @@
 import { GlobalConstants as Keys } from '#/shell/constants'
 import { type SpokenMilk } from '#/shell/navigation'
 import { phoneUnits } from '#/shell/units'
+import { isPumpInSession } from '#/state/home/pumpLink'
 import { type RootState } from '#/state/rootState'
 
 import {
@@ -71,10 +72,8 @@ const pumpingNotes = (isStarted: boolean) => ({
   [Keys.IS_P_TIMER_STARTED]: JSON.stringify(String(isStarted)),
 })
 
-const isTimedByPump = ({ home }: State) => home.isConnected && home.isPumpSessionActive === true
-
 const startPumping: Rule = (_command, state) => {
-  if (state.timer.pumpingState === 'true' || isTimedByPump(state)) {
+  if (state.timer.pumpingState === 'true' || isPumpInSession(state)) {
     return { refusal: 'voice_command.active_pump_title', advice: 'voice_command.active_pump_body' }
   }
   const params = { ...byVoice, isLeftPress: true }
@@ -104,7 +103,7 @@ const stopPumping: Rule = (command, state) => {
     }
   }
   // Only the pump ends its own session. It is saved then, with the milk that was spoken.
-  if (isTimedByPump(state)) return { open: { name, params: { ...params, isFrom: 'bluetooth' } } }
+  if (isPumpInSession(state)) return { open: { name, params: { ...params, isFrom: 'bluetooth' } } }
   return noSession
 }
 

@@ -10,6 +10,7 @@ import { isIos } from '#/platform/os'
 import { type StopwatchFace, widgets } from '#/platform/widgets'
 import { secondsOnPump } from '#/sessions'
 import { toHHMMSS } from '#/shell/dates'
+import { isPumpInSession } from '#/state/home/pumpLink'
 import { type RootState } from '#/state/rootState'
 import {
   isCounting,
@@ -40,7 +41,7 @@ function shownOf(state: RootState): Shown[] {
   const { app, home, timer } = state
   if (!app.signedIn) return []
   return stopwatches.flatMap((stopwatch): Shown[] => {
-    if (stopwatch === 'pumping' && home.isConnected && home.isPumpSessionActive) {
+    if (stopwatch === 'pumping' && isPumpInSession(state)) {
       const count = counted(secondsOnPump(state), home.pumpRunning ? now() : null)
       return [{ stopwatch, isOnPump: true, ...count }]
     }

@@ -8,11 +8,12 @@ import { t, type TextKey } from '#/i18n'
 import { useRequest } from '#/services/requests'
 import { useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
+import { isPumpInSession } from '#/state/home/pumpLink'
 import { useAppSelector } from '#/state/hooks'
 
 import { getPumpName, isManualPump } from '../catalogue/pumpModels'
 import { Tutorials } from '../guides/Tutorials'
-import { isRemoved, isSessionOpen, linkedPumpId, pumpRecords } from '../registeredPumps'
+import { isRemoved, linkedPumpId, pumpRecords } from '../registeredPumps'
 
 import { AboutPanel } from './AboutPanel'
 import { PumpNowButton } from './PumpNowButton'
@@ -29,7 +30,7 @@ export function BlePumpDetailScreen() {
   const { item, pumpName, newPairing } = useAppRoute<'BlePumpDetailScreen'>().params ?? {}
   const navigation = useAppNavigation()
   const deletePump = useRequest(HomeActions.deletePump)
-  const isPumpRunning = useAppSelector(isSessionOpen)
+  const isPumpRunning = useAppSelector(isPumpInSession)
   const [removal, setRemoval] = useState<keyof typeof removalMessages>()
 
   const pumpId = item?.pumpId

@@ -1,5 +1,6 @@
 /** What the key-value store says about each session, for readers outside the store. Null: no entry. */
 import { GlobalConstants as Keys } from '#/shell/constants'
+import { isPumpInSession } from '#/state/home/pumpLink'
 import { latestSession, type PumpSession } from '#/state/home/pumpSessions'
 import { type RootState } from '#/state/rootState'
 import {
@@ -21,9 +22,9 @@ function stretchStart(timer: TimerSliceState, stopwatch: Stopwatch, offset: numb
   return reached - (secondsOf(timer, stopwatch) - (offset ?? 0)) * 1000
 }
 
-/** A linked pump has a session under way: the pumping entries tell of that one, and not of the stopwatch. */
-export const pumpingOnPump = ({ home }: RootState) =>
-  home.isConnected && home.isPumpSessionActive ? latestSession(home, home.pumpId) : undefined
+/** While a pump is in session, the pumping entries tell of that one, and not of the stopwatch. */
+export const pumpingOnPump = (state: RootState) =>
+  isPumpInSession(state) ? latestSession(state.home, state.home.pumpId) : undefined
 
 export const mirrorOf: Record<
   TimedSession,

@@ -5,11 +5,11 @@ import { useStore } from 'react-redux'
 import { DialogStackContext } from '#/components/dialog'
 import { useNow } from '#/components/useNow'
 import { restartApp } from '#/platform/restart'
-import { isSessionOpen } from '#/pumps'
 import { noteTimeZone } from '#/services/profile'
 import { isSaveUnderWay } from '#/services/sync/saveAndSend'
 import { findNewZone } from '#/shell/dates'
 import { NavigationService, tabs } from '#/shell/navigation'
+import { isPumpInSession } from '#/state/home/pumpLink'
 import { type RootState } from '#/state/rootState'
 
 /** Milliseconds. In that time a link, widget or notification that opened the app has led somewhere. */
@@ -51,7 +51,7 @@ export function TimeZoneChange() {
       restingPlaces.includes(NavigationService.routeInFront()) &&
       !dialogs?.shown().length &&
       !isSaveUnderWay() &&
-      !isSessionOpen(store.getState())
+      !isPumpInSession(store.getState())
     const waiting = setInterval(() => {
       if (!isAtRest()) return
       clearInterval(waiting)

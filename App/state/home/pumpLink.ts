@@ -76,6 +76,10 @@ export interface PumpLinkState {
   isLeftTimerActive: boolean
 }
 
+/** The linked pump has a session under way, running or paused. Its flags outlast the connection. */
+export const isPumpInSession = ({ home }: { home: PumpLinkState }) =>
+  home.isConnected && home.isPumpSessionActive === true
+
 export const pumpLinkActions = {
   scannedPumpList: takes<{ scannedList: PairedPumpEntry[] }>()('scannedList'),
   isPumpConnected: takes<{ isConnected: boolean }>()('isConnected'),
