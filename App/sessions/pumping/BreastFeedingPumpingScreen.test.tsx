@@ -15,6 +15,7 @@ import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { TimerActions } from '#/state/timer'
 import { readRecords } from '#/storage/reads'
+import { saveAccepted } from '#/storage/writes'
 import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/testing/screens'
 
 import { BreastFeedingPumpingScreen } from './BreastFeedingPumpingScreen'
@@ -239,6 +240,17 @@ test('the form of a pump outlasts a lost connection and leaving, and the next se
   expect(onPump()?.form).toEqual(form)
   await dispatch(begin('third'))
   expect(screen.queryByText('100 ml')).toBeNull()
+})
+
+test('a session whose milk is gone offers no other amount, and still takes a note', async () => {
+  const entry = { trackingType: 2, trackAt: new Date(time).toISOString(), amountTotal: 90 }
+  await saveAccepted('Tracking', [{ ...entry, id: 'fed', savedMilk: true }])
+  await dispatch(HomeActions.getPumpId('pump'))
+  await dispatch(begin('saved'))
+  await dispatch(HomeActions.pumpSessionSaved('saved', 'fed', onPump()!.form))
+  await open({ isFrom: 'bluetooth' })
+  await waitFor(() => expect(note()).toBeOnTheScreen(), patience)
+  expect(screen.queryByRole('slider')).toBeNull()
 })
 
 test('spoken milk belongs to the session that is under way on the pump, not to the next one', async () => {

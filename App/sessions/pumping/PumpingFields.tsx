@@ -4,7 +4,9 @@ import { NoteField } from '#/components/entry'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { type VolumeSetting } from '#/components/measurement'
 import { TrackingPicture } from '#/components/trackingPicture'
+import { isMilkGone } from '#/services/milk'
 import { useAppSelector } from '#/state/hooks'
+import { type Tracking } from '#/storage/records'
 
 import { StorageFields } from './milk/StorageFields'
 import { VolumeFields } from './milk/VolumeFields'
@@ -18,12 +20,12 @@ interface Props {
   /** The storage fields have just appeared, below what the screen shows. */
   onStorageOpen: () => void
   isLocked: boolean
-  /** Where the milk goes was settled when the session was saved. */
-  hidesStorage?: boolean
+  /** What the session was saved as: by then it was settled where the milk goes. */
+  entry?: Tracking
 }
 
 /** All that is entered about a pumping session, whether the stopwatch times it or a pump. */
-export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
+export function PumpingFields({ draft, setting, isLocked, entry, ...props }: Props) {
   const form = draft.withSaved(useAppSelector(draft.enteredIn))
   // The store has it trimmed, which would take away the blank that was just typed.
   const [note, setNote] = useState(form.note)
@@ -35,6 +37,7 @@ export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
         lastBreast={form.lastBreast}
         onChange={draft.change}
         isLocked={isLocked}
+        isFixed={entry && isMilkGone(entry)}
       />
       <ExperienceChoice
         isBad={form.isBadSession}
@@ -56,7 +59,7 @@ export function PumpingFields({ draft, setting, isLocked, ...props }: Props) {
         onPicChange={draft.selectedTrackingPic}
         isEditable={!isLocked}
       />
-      {!props.hidesStorage && (
+      {!entry && (
         <StorageFields
           label={form.label}
           onChange={(label, problem) => {

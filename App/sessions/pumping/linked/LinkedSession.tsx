@@ -82,7 +82,7 @@ function SessionForm({ id, entry, setting, opening, onStorageOpen }: FormProps) 
       onStorageProblem={setProblem}
       onStorageOpen={onStorageOpen}
       isLocked={false}
-      hidesStorage={entry !== undefined}
+      entry={entry}
     />
   )
 }
