@@ -11,16 +11,13 @@ import { isRtl, t } from '#/i18n'
 
 import { columnsUpTo } from './durationRules'
 
-export interface DurationRow {
+interface Props {
   /** Missing for an entry that has no duration. */
   seconds: number | undefined
   /** The last duration that the picker offers. */
   pickerEnd: number
   pickerTitle?: string
   caption?: string
-}
-
-interface Props extends DurationRow {
   onChange: (seconds: number) => void
   isLocked: boolean
   /** For two of them side by side. */

@@ -14,7 +14,7 @@ import { type LinkContext } from './context'
 import { LdcProtocol } from './protocols/ldc'
 import { getFormattedMacAddress, RecordGroup } from './protocols/ldcFrames'
 import { VerdaneProtocol } from './protocols/verdane'
-import { forgetPastSession } from './sessions/corrections'
+import { forgetPastSession } from './sessions/lastOfIdlePump'
 import { Recorder } from './sessions/recorder'
 import { classify } from './variants'
 

@@ -10,46 +10,15 @@ import { changeEntry, type EntryChanges } from '#/services/entries/changeEntry'
 import { isMilkGone, linkedContainer } from '#/services/milk'
 import { containerOf, dataOfEntry } from '#/sessions'
 import { showFailureAlert } from '#/shell/failures'
-import { changedValues, uuidV4 } from '#/shell/values'
+import { changedValues } from '#/shell/values'
 import { HomeActions } from '#/state/home'
-import { latestSession, type PumpingFormData, type PumpSession } from '#/state/home/pumpSessions'
+import { type PumpingFormData } from '#/state/home/pumpSessions'
 import { type RootState } from '#/state/rootState'
 import { getEntriesById } from '#/storage/entries'
 import { createQueue } from '#/storage/queue'
 import { type Tracking } from '#/storage/records'
 
-import { type LinkContext } from '../context'
-import { type PumpSessionRecord } from '../protocols/sessionRecord'
-
 import { formToSave } from './formToSave'
-
-type OfPump = Pick<LinkContext, 'store' | 'pumpId'>
-
-/** Seconds from the end of a session until a pump that is linked again has none that has just ended. */
-const longestWait = 3600
-
-const isPast = ({ start, duration }: Pick<PumpSession, 'start' | 'duration'>) =>
-  now() / 1000 - start - duration > longestWait
-
-/** What is entered on the screen of an idle pump is not to change a session of yesterday. */
-export function forgetPastSession({ store, pumpId }: OfPump): void {
-  const last = latestSession(store.getState().home, pumpId)
-  if (!last?.entryId || Object.keys(last.form).length > 0) return
-  if (isPast(last)) store.dispatch(HomeActions.forgetPumpSession(last.id))
-}
-
-/** Nor the session before the last one, if the phone has seen only the last one's record. */
-export function takeForLatest(
-  { store, pumpId }: OfPump,
-  { index, start, duration, level, phase, pattern }: PumpSessionRecord,
-  entryId: string,
-): void {
-  const last = latestSession(store.getState().home, pumpId)
-  const isLater = !last || (last.entryId !== entryId && start > last.start + last.duration)
-  if (!isLater || isPast({ start, duration })) return
-  const seen = { index, start, duration, level, phase, pattern }
-  store.dispatch(HomeActions.beginPumpSession({ id: uuidV4(), pumpId, ...seen, entryId, form: {} }))
-}
 
 /** Milliseconds without a change after which she has left the field. */
 const pause = 1500

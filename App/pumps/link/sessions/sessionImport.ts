@@ -15,7 +15,7 @@ import {
   keepProgress,
   progressAfterReset,
 } from './importProgress'
-import { takeForLatest } from './corrections'
+import { takeForLatest } from './lastOfIdlePump'
 import { type PumpMemory } from './pumpMemory'
 import { findRecordOf, idsOf, liveRecord, reckonedStart, startOf } from './sessionRules'
 import { type RecordedSession, storeSessions } from './storeSessions'
