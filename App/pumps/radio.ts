@@ -16,9 +16,11 @@ export const pairingConfirmation = () =>
 
 const confirmed = new Set<string>()
 
-/** Every pump but a Calyra waits for this once, after it was set up. What was confirmed isn't confirmed again. */
+/** Since the app's start. */
+export const isPairingConfirmed = ({ id }: ConnectedDevice) => confirmed.has(id)
+
+/** Every pump but a Calyra waits for this each time that it was set up. */
 export async function confirmPairing(pump: ConnectedDevice): Promise<void> {
-  if (confirmed.has(pump.id)) return
   try {
     await pump.write(pairingPoint, pairingConfirmation())
     confirmed.add(pump.id)

@@ -8,7 +8,7 @@ import { type PairedPumpEntry, type PumpVariant } from '#/state/home/pumpLink'
 import { GetterSetter } from '#/state/processValues'
 import { type PumpRecord } from '#/state/serverRecords'
 
-import { confirmPairing } from '../radio'
+import { confirmPairing, isPairingConfirmed } from '../radio'
 import { Channel } from './channel'
 import { type LinkContext } from './context'
 import { LdcProtocol } from './protocols/ldc'
@@ -43,8 +43,8 @@ export class Connection {
     const link = { ...base, pumpId: pump.pumpId, model }
     const recorder = await Recorder.open(link, pump.lastRecordIndex)
     // The pairing could not connect it, or another phone has paired it.
-    const isUnconfirmed = recorder.isFirst && model.group && model.group !== RecordGroup.pliva
-    if (isUnconfirmed) await confirmPairing(connected)
+    const isAwaited = recorder.isFirst && model.group && model.group !== RecordGroup.pliva
+    if (isAwaited && !isPairingConfirmed(connected)) await confirmPairing(connected)
     if (this.isClosed) return
 
     forgetPastSession(link)

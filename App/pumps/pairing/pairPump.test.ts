@@ -86,6 +86,13 @@ test('a pump is registered with what could be read, and the link starts with its
   ])
 })
 
+test('a pump that is set up again is confirmed again', async () => {
+  await (await setUp('Unaro', 'again')).finish()
+  const { pump, finish } = await setUp('Unaro', 'again')
+  await finish()
+  expect(pump.write).toHaveBeenCalledTimes(1)
+})
+
 test('a Calyra pump gets no confirmation and keeps its serial number', async () => {
   const { pump, finish } = await setUp('calyra', 'b')
   await finish()
