@@ -1,5 +1,5 @@
 import { RefreshControl } from 'react-native'
-import { act, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
@@ -72,6 +72,24 @@ test('a session that a pump hands over shows once, also outside the filter', asy
   await handOver('by a caregiver who has left')
   await act(() => getEntriesById([]))
   expect([rowsOf(11).length, rowsOf(12).length]).toEqual([1, 0])
+})
+
+test('a filter without a member lets everybody pass, and says so', async () => {
+  const filter = async (...rows: string[]) => {
+    await press('Filters')
+    await screen.findByRole('checkbox', { name: /^Jonas/ }, patience)
+    for (const row of rows) fireEvent.press(screen.getByRole('checkbox', { name: row }))
+  }
+  await filter('Jonas Selector')
+  await press('SAVE')
+  await waitFor(() => expect(rowsOf(11)).toHaveLength(0), patience)
+  await filter('Jonas Selector')
+  await press('SAVE')
+  await waitFor(() => expect(rowsOf(11)).toHaveLength(1), patience)
+  await filter()
+  expect(
+    screen.getByRole('checkbox', { name: t('accessibility_labels.checkbox_all_caregiver') }),
+  ).toBeChecked()
 })
 
 test('a pull that the server does not answer says so', async () => {

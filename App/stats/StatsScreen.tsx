@@ -45,8 +45,7 @@ export function StatsScreen() {
   const [showExportCalendarPicker, setCalendarShown] = useState(false)
 
   const shown = shownBy(view, today, isImperial)
-  // Until somebody is picked, nobody is named: a caregiver's entries outlast her time in the family.
-  const ofList = listFilter(view, chosenMemberIds(view) ?? [], today)
+  const ofList = listFilter(view, today)
   const server = useServerRefresh(
     babyId,
     isListViewSelected ? ofList : dashboardFilter(shown, babyId),
@@ -70,9 +69,8 @@ export function StatsScreen() {
       }}
       onCustomCalendarIconPress={setCalendarShown}
       filteredMemberData={chosenMemberIds(view)}
-      updateFilterData={([chosenBabyId = ''], chosen, isEveryone) => {
-        // Everyone includes whoever joins the family later.
-        const memberChoice = isEveryone ? undefined : { babyId: chosenBabyId, memberIds: chosen }
+      updateFilterData={([chosenBabyId = ''], memberIds) => {
+        const memberChoice = { babyId: chosenBabyId, memberIds }
         changeView((before) => withListFilter(before, { memberChoice }))
         // A change of baby asks by itself.
         if (chosenBabyId === babyId) server.ask()

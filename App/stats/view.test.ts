@@ -44,7 +44,7 @@ test.each<[string, (view: StatsView) => StatsView]>([
 test('chosen members last until the baby changes outside the filter sheet', () => {
   const chosen = withBaby({ ...first, memberChoice: { babyId: 'theo', memberIds: ['jo'] } }, 'theo')
   expect(chosenMemberIds(chosen)).toEqual(['jo'])
-  expect(chosenMemberIds(withBaby(withBaby(chosen, 'ida'), 'theo'))).toBeUndefined()
+  expect(chosenMemberIds(withBaby(withBaby(chosen, 'ida'), 'theo'))).toEqual([])
 })
 
 test('the seven days return after the WHO chart, but not after all types', () => {
@@ -62,8 +62,9 @@ test('today moves on at midnight, an earlier day stays', () => {
 
 test('a range limits the list until "All" is chosen, and contractions have no author', () => {
   const days = { from: '2026-03-01', to: '2026-03-02' }
-  const ranged = (period: Period) => ({ ...first, listRange: { ...days, period } })
-  const filtered = (view: StatsView) => listFilter(view, ['jo'], '2026-03-11')
+  const memberChoice = { babyId: 'ida', memberIds: ['jo'] }
+  const ranged = (period: Period) => ({ ...first, memberChoice, listRange: { ...days, period } })
+  const filtered = (view: StatsView) => listFilter(view, '2026-03-11')
   expect(filtered(withType(ranged('period'), 8))).toEqual({ of: 'mother', days })
   expect(filtered(ranged('all'))).toEqual({ of: { babyId: 'ida' }, memberIds: ['jo'] })
 })

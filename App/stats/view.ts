@@ -24,7 +24,7 @@ export interface StatsView {
   readonly graphType: GraphType
 
   readonly listRange?: ChosenRange
-  /** Without a choice, the list shows everybody's entries. */
+  /** Without members, the list shows everybody's entries. */
   readonly memberChoice?: { readonly babyId: string; readonly memberIds: readonly string[] }
   /** The session that a pump has just saved. The list shows it whatever days and members are chosen. */
   readonly handedOverId?: string
@@ -117,9 +117,8 @@ export function withoutSelection(view: StatsView): StatsView {
   return { ...view, selectedTrackingItems: [] }
 }
 
-export function chosenMemberIds(view: StatsView): readonly string[] | undefined {
-  const { memberChoice, babyId } = view
-  return memberChoice?.babyId === babyId ? memberChoice?.memberIds : undefined
+export function chosenMemberIds({ memberChoice, babyId }: StatsView): readonly string[] {
+  return memberChoice && memberChoice.babyId === babyId ? memberChoice.memberIds : []
 }
 
 export function shownBy(view: StatsView, today: string, isImperial: boolean): Shown {

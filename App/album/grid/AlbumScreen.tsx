@@ -25,7 +25,6 @@ export function AlbumScreen() {
   const { navigate } = useAppNavigation()
   const album = useAlbumTracking()
   const imageData = album.imageDataList ?? []
-  const { memberIds } = album.filter
   useBackgroundDownload(album.imageDataList)
   const { share, isPreparing } = useSharing()
 
@@ -59,7 +58,7 @@ export function AlbumScreen() {
           isListViewSelected
           showCalendarIcon={false}
           onExportIconPress={() => setChosenIds([])}
-          filteredMemberData={memberIds.length > 0 ? memberIds : undefined}
+          filteredMemberData={album.filter.memberIds}
           updateFilterData={album.updateFilterData}
           rightText={selection && t('login.cancel')}
           onClickRightText={endShareMode}

@@ -43,10 +43,8 @@ export function useAlbumTracking({ isPassive = false } = {}) {
     readAgain: stored.readAgain,
 
     /** For the filter dialog, which has selected the chosen baby by then. */
-    updateFilterData(_babyIds: string[], memberIds: string[], isEveryone: boolean) {
-      // Everyone includes whoever joins the family later.
-      dispatch(HomeActions.updatePictureFilteredMemberList(isEveryone ? [] : memberIds))
-    },
+    updateFilterData: (_babyIds: string[], chosen: string[]) =>
+      void dispatch(HomeActions.updatePictureFilteredMemberList(chosen)),
 
     onEndReached() {
       const shown = imageDataList?.length ?? 0

@@ -6,7 +6,7 @@ import { type EntryFilter } from '#/storage/entries'
 import { daysOfRange } from '../chosenRange'
 import { daysToRead, type Shown } from '../sums/period'
 import { type StatsType } from '../typeRow/statsHeaderConfig'
-import { type StatsView } from '../view'
+import { chosenMemberIds, type StatsView } from '../view'
 
 const { TRACKING_TYPE_CONTRACTION, TRACKING_TYPE_SELECT_ALL, TRACKING_TYPE_DAILY_TRACK } =
   GlobalConstants
@@ -18,13 +18,10 @@ function ofType(type: StatsType, babyId = ''): EntryFilter {
 }
 
 /** Contractions are the user's own, whoever is chosen. */
-export function listFilter(
-  { typeSelected, babyId, listRange }: StatsView,
-  memberIds: readonly string[],
-  today: string,
-): EntryFilter {
+export function listFilter(view: StatsView, today: string): EntryFilter {
+  const { typeSelected, babyId, listRange } = view
   const filter = { ...ofType(typeSelected, babyId), days: daysOfRange(listRange, today) }
-  return filter.of === 'mother' ? filter : { ...filter, memberIds }
+  return filter.of === 'mother' ? filter : { ...filter, memberIds: chosenMemberIds(view) }
 }
 
 /** The dashboard never filters by member. */

@@ -2,7 +2,7 @@ import { t } from '#/i18n'
 import { type ExportRequest } from '#/state/serverRecords'
 import { type Days } from '#/storage/entries'
 
-import { type MemberChoice } from '../members/memberChoice'
+import { chosenIds, type MemberChoice } from '../members/memberChoice'
 
 export interface ExportChoices {
   babyId: string
@@ -24,7 +24,6 @@ export function exportRequest(choices: ExportChoices): ExportRequest {
     trackingTypes: [...types].sort((one, other) => one - other).map(String),
     exportType: t('stats_list_export.export_type'),
     exportLanguage: language.replace('-', '_'),
-    // Nobody stands for everybody, who are more than the members: a caregiver's entries outlast her.
-    memberIds: members === 'all' || allIds.length < 2 ? [] : [...members],
+    memberIds: allIds.length > 1 ? chosenIds(members) : [],
   }
 }

@@ -87,7 +87,7 @@ export function HeaderStats(props: Props) {
       {!isListViewSelected && showFilterIcon && !rightText && <BabyButton />}
       {showFilterModal && (
         <FilterModal
-          filteredMemberData={props.filteredMemberData}
+          filteredMemberData={props.filteredMemberData ?? []}
           updateFilterData={(...chosen) => props.updateFilterData?.(...chosen)}
           cancelPress={setFilterShown}
         />

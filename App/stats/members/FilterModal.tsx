@@ -27,10 +27,10 @@ import { MemberRows, pictureSize } from './MemberRows'
 import { useMembers } from './useMembers'
 
 export interface FilterProps {
-  /** The members whose entries the caller shows. Without them, it shows everybody's. */
-  filteredMemberData?: readonly string[]
+  /** The members whose entries the caller shows. None stands for everybody. */
+  filteredMemberData: readonly string[]
   /** Gets the one chosen baby, which is the selected one by then, and the chosen members. */
-  updateFilterData: (babyIds: string[], memberIds: string[], isEveryone: boolean) => void
+  updateFilterData: (babyIds: string[], memberIds: string[]) => void
 }
 
 interface Props extends FilterProps {
@@ -55,7 +55,8 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
   const chosenBaby = otherBaby ?? selectedBaby
   const members = useMembers(chosenBaby)
   const allIds = idsOf(members ?? [])
-  const choice = simplified(ticks ?? (otherBaby ? 'all' : (filteredMemberData ?? 'all')), allIds)
+  const isUnfiltered = otherBaby !== undefined || filteredMemberData.length === 0
+  const choice = simplified(ticks ?? (isUnfiltered ? 'all' : filteredMemberData), allIds)
 
   const chooseBaby = (baby: AddBaby) => {
     if (baby.babyId === chosenBaby.babyId) return
@@ -65,7 +66,7 @@ export function FilterModal({ filteredMemberData, updateFilterData, cancelPress 
   const close = () => cancelPress(false)
   const save = () => {
     if (otherBaby) void switchToBaby(store, otherBaby)
-    updateFilterData([chosenBaby.babyId ?? ''], chosenIds(choice, allIds), choice === 'all')
+    updateFilterData([chosenBaby.babyId ?? ''], chosenIds(choice))
     close()
   }
 

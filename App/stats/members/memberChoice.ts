@@ -6,9 +6,11 @@ export type MemberChoice = 'all' | readonly string[]
 export const idsOf = (members: readonly FamilyMember[]): string[] =>
   members.map(({ memberId }) => memberId)
 
-export const chosenIds = (choice: MemberChoice, allIds: readonly string[]): string[] => [
-  ...(choice === 'all' ? allIds : choice),
-]
+/**
+ * What a list, a request or a report is limited to. No ids stand for everybody, who are more than the
+ * members: a caregiver's entries outlast her time in the family.
+ */
+export const chosenIds = (choice: MemberChoice): string[] => (choice === 'all' ? [] : [...choice])
 
 /** A choice that names every member is that of everyone. */
 export function simplified(choice: MemberChoice, allIds: readonly string[]): MemberChoice {
