@@ -68,14 +68,9 @@ export function createDashboardData(
     if (!isBusyNow) progress.rest()
     onBusy(isBusyNow)
   })
-  let isRepeat = false
-  /**
-   * Only a dashboard that has nothing to show yet is waited for. Its user hears of a slow server, but not
-   * again with each repeat.
-   */
+  /** Only a dashboard that has nothing to show yet is waited for. Its user hears of a slow server. */
   const ask = <Type extends RequestType>(request: Action<Type>) => {
-    const hasNothing = !getState().home.selected_baby.babyId && routeInFront() === tabs.Baby
-    const isWaitedFor = hasNothing && !isRepeat
+    const isWaitedFor = !getState().home.selected_baby.babyId && routeInFront() === tabs.Baby
     return follow((isWaitedFor ? sendRequest : sendQuietly)(dispatch, request))
   }
 
@@ -90,11 +85,7 @@ export function createDashboardData(
   let loadedAt: number | undefined
   // Offline, `catchUp` takes over when the network is back.
   const downloadRetry = createRetry(() => canAsk() && void download())
-  const loadRetry = createRetry(() => {
-    if (!canAsk()) return
-    isRepeat = true
-    void follow(load()).finally(() => (isRepeat = false))
-  })
+  const loadRetry = createRetry(() => canAsk() && void follow(load()))
 
   function report(retry: typeof loadRetry, isComplete: boolean) {
     if (!isComplete) loadedAt = undefined
