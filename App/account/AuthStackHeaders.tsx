@@ -42,7 +42,7 @@ interface HeaderPumpSetupProps {
   onSkipPress?: () => void
 }
 
-/** Heads the questions that follow a sign-up. */
+/** Heads the wait for the sign-in, and the questions that follow a sign-up. */
 export function HeaderPumpSetup({ onBackPress, onSkipPress }: HeaderPumpSetupProps) {
   return (
     <View style={styles.setup}>

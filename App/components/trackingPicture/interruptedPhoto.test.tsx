@@ -6,7 +6,7 @@ import { type PickedPicture } from '#/platform/photoPicker'
 import { photos } from '#/platform/photoPicker/index.test-twin'
 import { NavigationRoot, NavigationService } from '#/shell/navigation'
 
-import { returnToInterruptedPhoto, routeInFront, useInterruptedPhoto } from './interruptedPhoto'
+import { askerInFront, returnToInterruptedPhoto, useInterruptedPhoto } from './interruptedPhoto'
 
 const Stack = createNativeStackNavigator()
 const photo: PickedPicture = { uri: 'a', type: 'image/jpeg', name: 'a.jpg', path: 'documents/a' }
@@ -19,7 +19,7 @@ function WithPhoto() {
 
 /** What the screen that is in front now is opened with, once the app has been ended behind its camera. */
 async function reopened() {
-  photos.interrupted = { asker: routeInFront(), photo }
+  photos.interrupted = { asker: askerInFront(), photo }
   act(() => NavigationService.popToTopStack())
   await act(returnToInterruptedPhoto)
   expect(onPick.mock.calls).toEqual([[photo]])

@@ -18,8 +18,8 @@ const editsRecord = /^Edit|InfoScreen$/
 /** A new entry's parameters can be commands. These say whether a pump or the stopwatch times a session. */
 const harmless = ['isFrom', 'pumpName']
 
-/** How the screen in front can be opened again, as text. */
-export function routeInFront(): string {
+/** How the screen in front can be opened again, as the text that `takeInterrupted` gives back. */
+export function askerInFront(): string {
   const { name = '', params } = NavigationService.getNavigator()?.getCurrentRoute() ?? {}
   const kept = Object.entries(params ?? {}).filter(
     ([key]) => editsRecord.test(name) || harmless.includes(key),

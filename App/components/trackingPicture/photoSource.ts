@@ -3,7 +3,7 @@ import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
 import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
 
-import { routeInFront } from './interruptedPhoto'
+import { askerInFront } from './interruptedPhoto'
 import { checkPermission, requestPermission, showPermissionDeniedAlert } from './mediaPermissions'
 
 export type PhotoSource = 'camera' | 'library'
@@ -23,7 +23,7 @@ export function photoSource({ size, onPick, onClose }: Props): DialogProps {
   const pick = async (source: PhotoSource) => {
     const picking =
       source === 'camera'
-        ? photoPicker.takePhoto(options, routeInFront())
+        ? photoPicker.takePhoto(options, askerInFront())
         : photoPicker.choosePhoto(options)
     const picture = await picking.catch((error: unknown) => {
       console.warn('No photo could be taken', error)
