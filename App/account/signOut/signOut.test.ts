@@ -218,3 +218,17 @@ test.each([
     expect(await counts()).toEqual([1, 1, 1, 1])
   },
 )
+
+test('what else is asked during a log-out takes its end for no lost session, nor for a deletion', async () => {
+  app.server.faults.add({ matching: 'DELETE /api/rest/profile', reply: 'vanish' })
+  expect(await deleteAccount(app.store)).toBe(false)
+  app.server.faults.add({ matching: 'sign-out', delay: 500 })
+  const leaving = logOut(app.store)
+  while (!app.requests().some((request) => request.includes('sign-out'))) await wait(5)
+  app.server.expireSessions()
+  await app.send(HomeActions.getMyBabies())
+  expect(app.store.getState().app.signedIn).toBe(true)
+  await leaving
+  await finishDeletion(app.store)
+  expect(await counts()).toEqual([1, 1, 1, 1])
+})

@@ -49,10 +49,14 @@ export function changeSession<Reply>(
 ): Promise<Reply> {
   const { signal } = userLeaves
   return inTurn(async () => {
-    const reply = await exchange(givenUp ? AbortSignal.any([signal, givenUp]) : signal)
-    session += 1
-    firstOfUser = session
-    return reply
+    // The session so far may end any moment now. To its other requests that must not look like a lost one.
+    firstOfUser = session + 1
+    try {
+      return await exchange(givenUp ? AbortSignal.any([signal, givenUp]) : signal)
+    } finally {
+      session += 1
+      firstOfUser = session
+    }
   })
 }
 
