@@ -8,7 +8,6 @@ import { dropAllPictures } from '#/services/sync/pictures'
 import { dropRefusals } from '#/services/sync/refusedEntries'
 import { GlobalConstants } from '#/shell/constants'
 import { type AccountDeletion, AppActions } from '#/state/app'
-import { GetterSetter } from '#/state/processValues'
 import { forgetAccount } from '#/state/reducers'
 import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
@@ -85,7 +84,6 @@ export function finishDeletion({ dispatch, getState }: RootStore): Promise<void>
     await withPumpLinkStopped(dispatch, async () => {
       // Signs her out and ends the requests under way, whose answers would be stored again.
       dispatch(forgetAccount())
-      GetterSetter.setDashboardLoaded(false)
       await takeAllSteps([
         prepareRestart,
         ...sessionEndings,

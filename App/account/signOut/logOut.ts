@@ -4,7 +4,6 @@ import { endSession } from '#/services/server/session'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
-import { GetterSetter } from '#/state/processValues'
 import { type RootStore } from '#/state/rootState'
 import { UserActions } from '#/state/user'
 import { orThrow } from '#/storage/failure'
@@ -37,7 +36,6 @@ async function removeProfile(knownName: string | undefined): Promise<void> {
 
 function clearCache({ dispatch, getState }: RootStore): Promise<void> {
   const username = getState().user.userProfile?.mother?.username
-  GetterSetter.setDashboardLoaded(false)
   return takeAllSteps([
     ...tokenRemovals,
     // The server knows the session by its cookies, which go next.
