@@ -17,6 +17,9 @@ function WithPhoto() {
   return null
 }
 
+let hasPlace = false
+const WithPlaceLater = () => hasPlace && <WithPhoto />
+
 /** What the screen that is in front now is opened with, once the app has been ended behind its camera. */
 async function reopened() {
   photos.interrupted = { asker: askerInFront(), photo }
@@ -35,6 +38,7 @@ beforeEach(async () => {
         <Stack.Screen name="SleepScreen" component={WithPhoto} />
         <Stack.Screen name="BreastFeedingPumpingScreen" component={WithPhoto} />
         <Stack.Screen name="BabyInfoScreen" component={WithPhoto} />
+        <Stack.Screen name="NappyTrackingScreen" component={WithPlaceLater} />
       </Stack.Navigator>
     </NavigationRoot>,
   )
@@ -57,4 +61,15 @@ test("a pump's session gets its photo, not the session that the stopwatch times"
   const opening = { isFrom: 'bluetooth', isLeftPress: true } as const
   act(() => NavigationService.navigate('BreastFeedingPumpingScreen', opening))
   expect((await reopened())?.params).toEqual({ isFrom: 'bluetooth' })
+})
+
+test('a photo for which its screen had no place goes to no later entry', async () => {
+  act(() => NavigationService.navigate('NappyTrackingScreen'))
+  photos.interrupted = { asker: askerInFront(), photo }
+  act(() => NavigationService.popToTopStack())
+  await act(returnToInterruptedPhoto)
+  act(() => NavigationService.popToTopStack())
+  hasPlace = true
+  act(() => NavigationService.navigate('NappyTrackingScreen'))
+  expect(onPick).not.toHaveBeenCalled()
 })

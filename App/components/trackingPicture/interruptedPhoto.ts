@@ -10,7 +10,10 @@ import { photoPicker, type PickedPicture } from '#/platform/photoPicker'
 import { NavigationService } from '#/shell/navigation'
 import { report } from '#/shell/report'
 
-let waiting: { route: string; photo: PickedPicture } | undefined
+/** For this one visit of the screen: opened later, it is about something else. */
+let waiting: { visit: string | undefined; photo: PickedPicture } | undefined
+
+const visitInFront = () => NavigationService.getNavigator()?.getCurrentRoute()?.key
 
 /** A screen that edits a record has to be told which. */
 const editsRecord = /^Edit|InfoScreen$/
@@ -33,8 +36,8 @@ export async function returnToInterruptedPhoto(): Promise<void> {
     const interrupted = await photoPicker.takeInterrupted()
     if (!interrupted) return
     const { name, params } = JSON.parse(interrupted.asker)
-    waiting = { route: name, photo: interrupted.photo }
     NavigationService.navigate(name, params)
+    waiting = { visit: visitInFront(), photo: interrupted.photo }
   } catch (error) {
     report(error, 'InterruptedPhoto')
   }
@@ -44,7 +47,7 @@ export async function returnToInterruptedPhoto(): Promise<void> {
 export function useInterruptedPhoto(onPick: (photo: PickedPicture) => void): void {
   const take = useEffectEvent(onPick)
   useEffect(() => {
-    if (!waiting || waiting.route !== NavigationService.routeInFront()) return
+    if (!waiting || waiting.visit !== visitInFront()) return
     take(waiting.photo)
     waiting = undefined
   }, [])
