@@ -1,8 +1,15 @@
 /** Another account on the same phone. */
-import { Central } from '../../pumps/Central'
-import { Pump } from '../../pumps/Pump'
-
-import { bag, bottle, fridge, photo, withBag, withBottle, withPumpedBag, withTablet } from './props'
+import {
+  bag,
+  bottle,
+  fridge,
+  photo,
+  pumpInSession,
+  withBag,
+  withBottle,
+  withPumpedBag,
+  withTablet,
+} from './props'
 import { type Holder, minute, second, type Stage } from './stage'
 
 const pump = { account: 'nora@example.com', pumpId: 'pump' }
@@ -202,15 +209,7 @@ export const accountStories = {
     stage,
   ) {
     const phone = await stage.phone('nora')
-    const calyra = new Pump('CalyraPliva').switchOn()
-    const bluetooth = new Central([calyra])
-    await phone.does((app) => app.registerPump(calyra.pumpId, calyra.model.label))
-    await phone.does((app) => app.startLink(bluetooth))
-    await stage.pass(20 * second)
-    calyra.start()
-    await stage.pass(10 * second)
-    calyra.pass(600)
-    await phone.does((app) => app.enterAmount(90))
+    const { calyra, bluetooth } = await pumpInSession(stage, phone, 90)
     calyra.leaveRange()
     calyra.end()
     await phone.passTo('jonas')

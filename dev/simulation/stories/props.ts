@@ -1,9 +1,11 @@
 /** What the stories are about, and the phones that know it already. */
 import { newContainer } from '#/services/milk/containerRules'
 
+import { Central } from '../../pumps/Central'
+import { Pump } from '../../pumps/Pump'
 import { localTime } from '../../server/times'
 
-import { minute, type Stage } from './stage'
+import { type Holder, minute, second, type Stage } from './stage'
 
 export const photo = (text: string) =>
   `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff, 0xe0, ...Buffer.from(text)]).toString('base64')}`
@@ -78,4 +80,18 @@ export async function withPumpedBag(stage: Stage) {
 /** Nora's phone and her tablet. */
 export async function withTablet(stage: Stage) {
   return { phone: await stage.phone('nora'), tablet: await stage.phone('tablet', 'nora') }
+}
+
+/** A pump that runs beside the phone for ten minutes so far, and the amount that was entered for that. */
+export async function pumpInSession(stage: Stage, phone: Holder, amount: number) {
+  const calyra = new Pump('CalyraPliva').switchOn()
+  const bluetooth = new Central([calyra])
+  await phone.does((app) => app.registerPump(calyra.pumpId, calyra.model.label))
+  await phone.does((app) => app.startLink(bluetooth))
+  await stage.pass(20 * second)
+  calyra.start()
+  await stage.pass(10 * second)
+  calyra.pass(600)
+  await phone.does((app) => app.enterAmount(amount))
+  return { calyra, bluetooth }
 }

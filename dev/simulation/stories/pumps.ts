@@ -1,8 +1,5 @@
-import { Central } from '../../pumps/Central'
-import { Pump } from '../../pumps/Pump'
-
-import { withTablet } from './props'
-import { minute, second, type Stage } from './stage'
+import { pumpInSession, withTablet } from './props'
+import { minute, type Stage } from './stage'
 
 const account = 'nora@example.com'
 const pump = { account, pumpId: 'pump' }
@@ -47,16 +44,8 @@ export const pumpStories = {
     stage,
   ) {
     const { phone, tablet } = await withTablet(stage)
-    const calyra = new Pump('CalyraPliva').switchOn()
-    const bluetooth = new Central([calyra])
+    const { calyra, bluetooth } = await pumpInSession(stage, phone, 90)
     const { pumpId } = calyra
-    await phone.does((app) => app.registerPump(pumpId, calyra.model.label))
-    await phone.does((app) => app.startLink(bluetooth))
-    await stage.pass(20 * second)
-    calyra.start()
-    await stage.pass(10 * second)
-    calyra.pass(600)
-    await phone.does((app) => app.enterAmount(90))
     await tablet.does((app) => app.listPumps())
     await tablet.does((app) => app.removePump(pumpId))
     calyra.leaveRange()
