@@ -39,7 +39,7 @@ export function AddCareGiverScreen() {
     }
     const caregiver = { id, name, role, avatar: avatar.id }
     const outcome = await saveCaregiver(store, caregiver, avatar.unsentPhoto)
-    if (outcome === 'failed') return fail()
+    if (outcome === 'failed' || outcome === 'gone') return fail()
     if (outcome === 'kept') return visit.close()
     if (!store.getState().app.isInternetAvailable) return fail()
     const invitation = await inviteCaregiver(store, caregiver)

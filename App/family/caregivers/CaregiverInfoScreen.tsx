@@ -6,7 +6,7 @@ import { Screen } from '#/components/screen'
 import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { CaregiverAvatar } from '#/Images/family'
-import { failureText } from '#/shell/failures'
+import { failureText, showFailureAlert } from '#/shell/failures'
 import { useAppRoute } from '#/shell/navigation'
 import { changedValues } from '#/shell/values'
 import { useAppSelector } from '#/state/hooks'
@@ -17,7 +17,7 @@ import { PhotoBanner } from '../PhotoBanner'
 import { type PhotoDialog, PhotoDialogs } from '../PhotoDialogs'
 import { useVisit } from '../useVisit'
 
-import { inviteCaregiver, removeCaregiver, saveCaregiver } from './caregiverChanges'
+import { changeCaregiver, inviteCaregiver, removeCaregiver } from './caregiverChanges'
 import { CaregiverFields, CaregiverPhotoBox } from './CaregiverFields'
 import { relationshipOf } from './caregiverRules'
 import { InviteDialog } from './InviteDialog'
@@ -56,9 +56,12 @@ export function CaregiverInfoScreen() {
     const outcome =
       row.id &&
       isChanged &&
-      (await saveCaregiver(store, { id: row.id, ...changes }, avatar.unsentPhoto))
-    if (outcome === 'failed') fail()
-    else visit.close()
+      (await changeCaregiver(store, { id: row.id, ...changes }, avatar.unsentPhoto))
+    if (outcome === 'failed') return fail()
+    if (outcome === 'gone') {
+      showFailureAlert({ message: `${t('generic.change_lost')}\n\n${row.name}` })
+    }
+    visit.close()
   }
 
   async function onResendInvite() {

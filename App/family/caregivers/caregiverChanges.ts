@@ -22,16 +22,18 @@ export type Caregiver = Required<CaregiverUpsert>
 const log = (parameters: Record<string, string>) =>
   logInBackground(Constants.CAREGIVER_EVENT, parameters)
 
+/** "gone": another phone has removed the caregiver. */
+type Saved = 'sent' | 'kept' | 'failed' | 'gone'
+
 /**
- * Saves a new caregiver, or what the user has changed of one. Offline it waits in the outbox; online it is
- * saved only once the server has it. `unsentPhoto` is the file of the caregiver's picture, if the server
- * doesn't have that yet.
+ * Saves a new caregiver. Offline it waits in the outbox; online it is saved only once the server has it.
+ * `unsentPhoto` is the file of the caregiver's picture, if the server doesn't have that yet.
  */
 export async function saveCaregiver(
   store: RootStore,
   caregiver: Partial<Caregiver> & Pick<Caregiver, 'id'>,
   unsentPhoto?: ImageFile,
-): Promise<'sent' | 'kept' | 'failed'> {
+): Promise<Saved> {
   const { id, avatar } = caregiver
   const row = { ...caregiver, username: store.getState().user.userProfile?.mother?.username }
   if (unsentPhoto && avatar) await keepPicture('caregiver', avatar, unsentPhoto)
@@ -42,7 +44,19 @@ export async function saveCaregiver(
     undone: 'unlessTaken',
   })
   if (kind === 'offline') return 'kept'
+  if (kind === 'gone') return kind
   return kind === 'accepted' ? 'sent' : 'failed'
+}
+
+/** As `saveCaregiver`, for what the user has changed of a caregiver. */
+export async function changeCaregiver(
+  store: RootStore,
+  changes: Partial<Caregiver> & Pick<Caregiver, 'id'>,
+  unsentPhoto?: ImageFile,
+): Promise<Saved> {
+  // Written without its row, the change alone would make a new caregiver.
+  const [stored] = await readRecords('CaregiverSchema', { id: changes.id })
+  return stored ? saveCaregiver(store, changes, unsentPhoto) : 'gone'
 }
 
 /** Resolves to a new invitation code, or to nothing if the server gave none. */

@@ -90,7 +90,7 @@ export const changeCaregiver: Action = async (person, app) => {
   if (!row || !person.isMother) return undefined
   const { id } = row
   const change = random.pick([{ name: person.newText() }, { role: 1 + (row.role % 17) }])
-  person.wait(person.save('caregivers', id, change, () => app.saveCaregiver({ id, ...change })))
+  person.wait(person.save('caregivers', id, change, () => app.changeCaregiver({ id, ...change })))
   return `changes the ${Object.keys(change)[0]} of caregiver ${id}`
 }
 
@@ -139,6 +139,6 @@ export const addOrDismissCaregiver: Action = async (person, app) => {
     role: random.whole(1, 17),
     avatar: '',
   }
-  person.wait(person.create('caregivers', record, () => app.saveCaregiver(record)))
+  person.wait(person.create('caregivers', record, () => app.addCaregiver(record)))
   return `adds caregiver ${record.id}`
 }

@@ -1,4 +1,8 @@
-import { removeCaregiver, saveCaregiver as save } from '#/family/caregivers/caregiverChanges'
+import {
+  changeCaregiver as change,
+  removeCaregiver,
+  saveCaregiver as save,
+} from '#/family/caregivers/caregiverChanges'
 import { UserActions } from '#/state/user'
 
 import { store, succeeds } from './shared'
@@ -6,8 +10,12 @@ import { store, succeeds } from './shared'
 /** The list asks each time it comes forward. */
 export const openCaregivers = () => succeeds(UserActions.getCareGivers())
 
-/** The page of a caregiver names what the user has changed, that of a new one everything. */
-export const saveCaregiver = async (caregiver: Parameters<typeof save>[1]) =>
-  (await save(store(), caregiver)) !== 'failed'
+const isSaved = (outcome: Awaited<ReturnType<typeof save>>) => ['sent', 'kept'].includes(outcome)
+
+export const addCaregiver = async (caregiver: Parameters<typeof save>[1]) =>
+  isSaved(await save(store(), caregiver))
+
+export const changeCaregiver = async (changes: Parameters<typeof change>[1]) =>
+  isSaved(await change(store(), changes))
 
 export const dismissCaregiver = (id: string) => removeCaregiver(store(), id)

@@ -166,7 +166,7 @@ export const accountStories = {
       avatar: '',
     }))
     await phone.goOffline()
-    for (const each of caregivers) await phone.does((app) => app.saveCaregiver(each))
+    for (const each of caregivers) await phone.does((app) => app.addCaregiver(each))
     phone.phone.delay = ({ url }) => (url.includes('family/caregiver') ? 20 * second : undefined)
     phone.phone.connect(true)
     await stage.pass(5 * second)

@@ -48,9 +48,22 @@ export const familyStories = {
     const [leyla] = await phone.read('CaregiverSchema', { name: 'Leyla' })
     if (!leyla) throw new Error('No caregiver')
     await phone.goOffline()
-    await phone.does((app) => app.saveCaregiver({ id: leyla.id, role: 3 }))
-    await tablet.does((app) => app.saveCaregiver({ id: leyla.id, name: 'Leyla K.' }))
+    await phone.does((app) => app.changeCaregiver({ id: leyla.id, role: 3 }))
+    await tablet.does((app) => app.changeCaregiver({ id: leyla.id, name: 'Leyla K.' }))
     await phone.comeBack()
     await stage.allShow('caregivers', leyla.id, { name: 'Leyla K.', role: 3 })
+  },
+
+  async 'a caregiver is removed there, and renamed here twice'(stage) {
+    const { phone, tablet } = await withTablet(stage)
+    for (const holder of [phone, tablet]) await holder.does((app) => app.openCaregivers())
+    const [leyla] = await phone.read('CaregiverSchema', { name: 'Leyla' })
+    if (!leyla) throw new Error('No caregiver')
+    await tablet.does((app) => app.dismissCaregiver(leyla.id))
+    for (const name of ['Leyla K.', 'Leyla Kaya']) {
+      await phone.does((app) => app.changeCaregiver({ id: leyla.id, name }))
+    }
+    const { isDeleted } = stage.server.store.get('caregivers', leyla.id) ?? {}
+    stage.check('she stays removed', isDeleted !== false)
   },
 } satisfies Record<string, (stage: Stage) => Promise<void>>
