@@ -3,6 +3,7 @@ import { type Context } from 'node:vm'
 import { Bridge } from './engine/Bridge'
 import { Clock } from './engine/Clock'
 import { createEngine } from './engine/context'
+import { noteModules } from './engine/noteModules'
 import { installNativeModules } from './native'
 import { Connection } from './native/Connection'
 import { type Device, type Hardware } from './native/played'
@@ -12,6 +13,8 @@ import { Views } from './native/Views'
 export class AppProcess {
   readonly clock: Clock
   readonly engine: Context
+  /** The numbers of the modules that have run. */
+  readonly modules: ReadonlySet<number>
   readonly bridge: Bridge
   readonly views: Views
 
@@ -22,6 +25,7 @@ export class AppProcess {
   ) {
     this.clock = new Clock(fault, startTime)
     this.engine = createEngine(this.clock)
+    this.modules = noteModules(this.engine)
     this.bridge = new Bridge(this.engine, this.clock)
     const device: Device = {
       ...hardware,

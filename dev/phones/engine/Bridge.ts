@@ -13,6 +13,8 @@ const isClass = (value: object) => String(value).startsWith('class')
 export class Bridge {
   /** The arguments of every call of the app that has succeeded, by names such as "BleManager.scan". */
   readonly calls = new Map<string, unknown[][]>()
+  /** How many functions and members of the native side the app has called, those that failed too. */
+  callCount = 0
   private readonly own: BuiltIns
   private readonly knownClasses = new WeakSet<object>()
 
@@ -60,6 +62,7 @@ export class Bridge {
   private function<Played extends Function>(played: Played, name: string): Played {
     return new Proxy(played, {
       apply: (_, self, values) => {
+        this.callCount++
         const note = () => {
           if (!this.calls.has(name)) this.calls.set(name, [])
           this.calls.get(name)?.push(values)

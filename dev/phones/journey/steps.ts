@@ -16,6 +16,7 @@ import { pairPump, playTutorial } from './pump'
 import { visit } from './routes'
 import { logNappyOnWatch, runLateServices, timeSleep } from './services'
 import { fly } from './flight'
+import { countStart } from './startCost'
 
 interface Step {
   title: string
@@ -53,6 +54,7 @@ export const steps: Step[] = [
   { title: 'a nappy with a photo', run: logNappyWithPhoto },
   { title: 'widget, watch and notifications', run: runLateServices },
   { title: 'a restart with an unsent nappy', run: restartWithUnsentNappy, isNeeded: true },
+  { title: 'the cost of a start', run: countStart, isNeeded: true },
   { title: 'a nappy from the watch', run: logNappyOnWatch },
   { title: 'a sleep timed from the widget', run: timeSleep },
   { title: 'a flight', run: fly },

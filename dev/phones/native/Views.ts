@@ -39,6 +39,8 @@ export const isLabelled = (view: View, label: string) =>
 export class Views {
   /** The last drawing of each of the navigator's screens, by the name of its route. */
   readonly screens = new Map<string, View>()
+  /** Called after each drawing. */
+  onDrawn?: () => void
   private roots: View[] = []
   private shown = new Set<number>()
   private readonly views = new WeakMap<Node, View>()
@@ -138,5 +140,6 @@ export class Views {
       if (route) this.screens.set(route, view)
     }
     this.shown = new Set(views.map(({ tag }) => tag))
+    this.onDrawn?.()
   }
 }
