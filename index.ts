@@ -1,5 +1,4 @@
 /** Starts the app. What a page of its own doesn't need is not even loaded elsewhere. */
-import 'react-native-gesture-handler'
 import { AppRegistry } from 'react-native'
 
 import { pushMessages } from '#/platform/pushMessages'

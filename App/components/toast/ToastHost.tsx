@@ -1,15 +1,9 @@
-import { use, useEffect, useSyncExternalStore } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
-import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
+import { use, useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
-import { AppText } from '#/components/AppText'
-import { Colors } from '#/shell/theme'
-
-import { currentToast, onToastChange, type Toast } from './ToastMessage'
-import { useAnnouncement } from './useAnnouncement'
-
-const duration = 3500
+import { currentToast, onToastChange } from './ToastMessage'
+import { ToastView } from './ToastView'
 
 /** Draws what `ToastMessage` is given. It stands once at the root, after everything that it covers. */
 export function ToastHost() {
@@ -22,38 +16,6 @@ export function ToastHost() {
   )
 }
 
-function ToastView({ toast }: { toast: Toast }) {
-  useAnnouncement(toast.message)
-  useEffect(() => {
-    const timer = setTimeout(toast.hide, duration)
-    return () => clearTimeout(timer)
-  }, [toast])
-  return (
-    <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp} style={styles.place}>
-      <Pressable onPress={toast.hide} style={[styles.toast, toast.styles?.container]}>
-        <AppText
-          role="alert"
-          font="regular_12"
-          align="center"
-          style={[styles.text, toast.styles?.text]}
-        >
-          {toast.message}
-        </AppText>
-      </Pressable>
-    </Animated.View>
-  )
-}
-
 const styles = StyleSheet.create({
   host: { position: 'absolute', start: 16, end: 16, zIndex: 1000 },
-  /** One that leaves and the next that comes lie over each other. */
-  place: { position: 'absolute', end: 0, maxWidth: '100%' },
-  toast: {
-    paddingVertical: 10,
-    paddingHorizontal: 16,
-    borderRadius: 24,
-    backgroundColor: Colors.rgb_00b1eb,
-    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
-  },
-  text: { color: Colors.white },
 })
