@@ -28,5 +28,5 @@ test('the start runs the code of no screen but those that it shows', async ({ op
     await phone.reload()
     await expect(phone.getByText('MY BABY')).toBeVisible()
   })
-  expect(atStart.sort()).toEqual(['MyBabyScreen', 'SplashScreen'])
+  expect(atStart.sort()).toEqual(['MyBabyScreen'])
 })

@@ -9,6 +9,7 @@ import { createAppStore } from './createAppStore'
 import { HomeActions } from './home'
 import { NavigationActions } from './navigation'
 import { restorable } from './persistence/restore'
+import { firstDrawing } from './persistence/storeRehydration'
 import { forgetAccount, reducers } from './reducers'
 import { TimerActions } from './timer'
 
@@ -30,6 +31,9 @@ async function start(early?: (store: ReturnType<typeof createAppStore>['store'])
   early?.(store)
   expect(startups).not.toHaveBeenCalled()
   await jest.advanceTimersByTimeAsync(0)
+  const isWaitedFor = !store.getState().app.rehydrated
+  expect(startups).toHaveBeenCalledTimes(isWaitedFor ? 1 : 0)
+  await jest.advanceTimersByTimeAsync(isWaitedFor ? 0 : firstDrawing)
   expect(startups).toHaveBeenCalledTimes(1)
   return store
 }

@@ -12,7 +12,7 @@ function immutable(reducer: Reducer<RootState>): Reducer<RootState> {
 
 /**
  * Makes the store, with `handlers` running on it before the saved state is restored. A handler sees
- * an action after the slices have handled it.
+ * an action after the slices have handled it. `restored` is over once the saved state is there.
  */
 export function createAppStore(reducer: Reducer<RootState>, handlers: Saga) {
   const requestHandlers = createSagaMiddleware()
@@ -23,7 +23,7 @@ export function createAppStore(reducer: Reducer<RootState>, handlers: Saga) {
     devTools: __DEV__,
     enhancers: (defaults) => defaults({ autoBatch: false }),
   })
-  updateReducers(store, earlyActions.end)
+  const restored = updateReducers(store, earlyActions.end)
   const running = requestHandlers.run(handlers)
-  return { store, running, requestHandlers }
+  return { store, restored, running, requestHandlers }
 }

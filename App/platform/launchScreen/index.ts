@@ -1,4 +1,4 @@
-/** What the phone shows between the press on the app's icon and the first drawing. The browser has none. */
+/** What the phone shows between the press on the app's icon and the first drawing. */
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 
 export const launchScreen = {

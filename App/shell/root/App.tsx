@@ -20,7 +20,6 @@ import { logNotificationEvent } from './backgroundNotifications'
 import { ErrorBoundary } from './ErrorBoundary'
 import { reached } from './milestones'
 import { RootContainer } from './RootContainer'
-import { SplashScreen } from './SplashScreen'
 
 launchScreen.keep()
 noteEngineZone()
@@ -30,7 +29,9 @@ LogBox.ignoreAllLogs()
 // Asked for first, so that the files are read while the rest of the start runs.
 const fonts = Promise.allSettled([loadFonts()])
 
-export const store = rootStore()
+const { store, restored } = rootStore()
+export { store }
+
 const systemTheme = Appearance.getColorScheme()
 store.dispatch(AppActions.darkMode(systemTheme === 'dark' ? 'dark' : 'light'))
 
@@ -40,12 +41,12 @@ const firstMetrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
 }
 
-/** Texts can wait for their language and typeface, but the app must come up without either. */
+/** The first drawing can wait for its language, typeface and data, but the app must come up without them. */
 const longestWait = 3000
 
-async function prepareTexts(): Promise<void> {
-  const texts = Promise.allSettled([setI18nConfig(), fonts])
-  await Promise.race([texts, new Promise((resolve) => setTimeout(resolve, longestWait))])
+async function prepare(): Promise<void> {
+  const prepared = Promise.allSettled([setI18nConfig(), fonts, restored])
+  await Promise.race([prepared, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }
 
 export function App() {
@@ -53,8 +54,8 @@ export function App() {
   useEffect(() => {
     reached('modulesRun')
     notifications.onBackgroundEvent(logNotificationEvent)
-    void prepareTexts().then(() => {
-      reached('textsReady')
+    void prepare().then(() => {
+      reached('prepared')
       setReady(true)
     })
   }, [])
@@ -70,12 +71,11 @@ export function App() {
         <KeyboardRoot>
           <DoubleTapGuard>
             <Provider store={store}>
-              {isReady ? (
+              {/* Until then the launch screen shows, so the first drawing is already a useful one. */}
+              {isReady && (
                 <ErrorBoundary>
                   <RootContainer />
                 </ErrorBoundary>
-              ) : (
-                <SplashScreen />
               )}
             </Provider>
           </DoubleTapGuard>

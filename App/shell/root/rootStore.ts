@@ -6,9 +6,9 @@ import { reducers } from '#/state/reducers'
 
 export { reducers }
 
-/** The app's one store. */
+/** The app's one store, which begins to restore the saved state. */
 export function rootStore() {
-  const { store } = createAppStore(restorable(reducers), root)
+  const { store, restored } = createAppStore(restorable(reducers), root)
   heedOptOut(store)
-  return store
+  return { store, restored }
 }

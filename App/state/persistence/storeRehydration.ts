@@ -1,4 +1,4 @@
-/** Brings the saved state back when the app starts, and then starts the start-up sequence. */
+/** Brings the saved state back when the app starts, and begins the start-up sequence after it. */
 import { type Action, type Store } from '@reduxjs/toolkit'
 
 import { keyValueStore } from '#/platform/keyValueStore'
@@ -13,6 +13,12 @@ import { emptySnapshot, readSnapshot, removeSnapshot, type Snapshot } from './sn
 import { storePersistConfig } from './storePersistConfig'
 
 const markerKey = 'reducerVersion'
+
+/**
+ * Milliseconds. A phone that knows what to show draws that first: the question to the server, and its
+ * answer, would only keep it from doing so.
+ */
+export const firstDrawing = 300
 
 /** What of the phone's snapshot may be restored. */
 async function validSnapshot(): Promise<Snapshot> {
@@ -48,10 +54,14 @@ async function restoreAndStart(store: Store<RootState>, endOfStart: () => readon
     logInDevelopment('not restored', error)
   }
   saveChanges(store, snapshot, initial)
-  store.dispatch(StartupActions.startup())
+  const { rehydrated } = store.getState().app
+  setTimeout(() => store.dispatch(StartupActions.startup()), rehydrated ? firstDrawing : 0)
 }
 
-/** Returns at once. Whatever fails, the app starts: at worst with the initial state. */
-export function updateReducers(store: Store<RootState>, endOfStart: () => readonly Action[]): void {
-  void restoreAndStart(store, endOfStart)
+/** Ends once the state is restored. Whatever fails, the app starts: at worst with the initial state. */
+export function updateReducers(
+  store: Store<RootState>,
+  endOfStart: () => readonly Action[],
+): Promise<void> {
+  return restoreAndStart(store, endOfStart)
 }

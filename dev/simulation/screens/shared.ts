@@ -7,10 +7,10 @@ import { type Action } from '@reduxjs/toolkit'
 import { type RequestType, sendRequest } from '#/services/requests'
 import { rootStore } from '#/shell/root/rootStore'
 
-let started: ReturnType<typeof rootStore> | undefined
+let started: ReturnType<typeof rootStore>['store'] | undefined
 
 /** The store of this start of the app; the first call makes it. */
-export const store = () => (started ??= rootStore())
+export const store = () => (started ??= rootStore().store)
 
 export const isOnline = () => store().getState().app.isInternetAvailable
 
