@@ -29,6 +29,8 @@ export async function timeStart<const Name extends string>(
   steps: Record<Name, Step>,
 ): Promise<Record<Name, number>>
 export async function timeStart(phone: Page, steps: Record<string, Step>) {
+  // A page without the app: how long the app takes to end is no part of its start.
+  await phone.goto('/metadata.json')
   await phone.evaluate(
     (json) => sessionStorage.setItem('benchSteps', json),
     JSON.stringify(Object.values(steps)),

@@ -6,6 +6,8 @@ import { type ComponentType, lazy } from 'react'
 // It installs what loads the parts of a bundle, which the gallery is one of.
 import 'expo'
 
+import { launchScreen } from '#/platform/launchScreen'
+
 import { enlargeTexts } from './largerText'
 import { openingNames } from './opening'
 
@@ -24,7 +26,11 @@ export function followAddress(loadApp: () => ComponentType): ComponentType {
   const fontScale = Number(query.get('text'))
   if (fontScale > 0) enlargeTexts(fontScale)
   if (query.has('gallery')) {
-    return lazy(async () => ({ default: (await import('../gallery/Gallery')).Gallery }))
+    return lazy(async () => {
+      const { Gallery } = await import('../gallery/Gallery')
+      launchScreen.hide()
+      return { default: Gallery }
+    })
   }
   const App = loadApp()
   if (openingNames.some((name) => query.has(name))) {
