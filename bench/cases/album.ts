@@ -4,7 +4,7 @@ import { type Store } from '../../dev/server/store'
 import { type Bench, entries, timeStart } from '../bench'
 import { inTurns, printRatio } from '../figures'
 
-const trackAt = '2026-01-01T10:00:00Z'
+const trackAt = '2026-01-01T10:00:00+01:00'
 
 /** The newest picture is known by its time, which is in the label of its tile. */
 const withPictures = (every: number) => (store: Store) =>
