@@ -111,6 +111,12 @@ test('an unreadable marker restores, an unreadable entry starts as new', async (
   expect((await start()).getState().app).toMatchObject({ signedIn: true, themeSelected: 'light' })
 })
 
+test('a signed-in user gets past the splash screen, also if its own flag is unreadable', async () => {
+  await usedPhone()
+  await keyValueStore.setItem('primary/app.rehydrated', 'tr')
+  expect((await start()).getState().app).toMatchObject({ signedIn: true, rehydrated: true })
+})
+
 test('a snapshot without a version loses the bookkeeping of the opt-in, once', async () => {
   await usedPhone()
   const { names } = JSON.parse((await keyValueStore.getItem('primary')) ?? '')

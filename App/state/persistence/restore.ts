@@ -54,10 +54,13 @@ const interrupted = { isConnected: false, isBabySwitching: false, onStopInterval
 
 /** A key that the snapshot lacks, such as one of a newer version of the app, starts as new. */
 export function savedState(initial: RootState, slices: Snapshot['slices']): RootState {
+  const app = { ...initial.app, ...slices.app, checkDarkMode: false, isQuietAboutServer: false }
   return {
     nav: initial.nav,
     remoteConfig: { ...initial.remoteConfig, ...slices.remoteConfig },
-    app: { ...initial.app, ...slices.app, checkDarkMode: false, isQuietAboutServer: false },
+    // Whoever is signed in has passed the start-up sequence, which would not say so a second time: a
+    // phone that can't read that flag would show the splash screen for ever.
+    app: { ...app, rehydrated: app.rehydrated || app.signedIn },
     user: { ...initial.user, ...slices.user },
     home: { ...initial.home, ...slices.home, ...interrupted, ...unopenedAlbum },
     timer: { ...initial.timer, ...slices.timer },
