@@ -158,7 +158,10 @@ export class Phone {
   /** The frontmost view with this label or text. */
   see(label: string): Promise<View> {
     const matches = (view: View) => isLabelled(view, label)
-    return this.until(`"${label}"`, () => this.app.views.all().findLast(matches))
+    return this.until(`"${label}"`, () => {
+      const { views } = this.app
+      return !views.isCovered && views.all().findLast(matches)
+    })
   }
 
   async press(label: string): Promise<void> {

@@ -9,6 +9,7 @@ import { setI18nConfig } from '#/i18n'
 import { KeyboardRoot } from '#/platform/keyboard'
 import { launchScreen } from '#/platform/launchScreen'
 import { DirectionRoot } from '#/platform/layoutDirection'
+import { network } from '#/platform/network'
 import { notifications } from '#/platform/notifications'
 import { noteEngineZone } from '#/shell/dates'
 import { createNotificationChannel } from '#/shell/notifications'
@@ -34,6 +35,12 @@ export { store }
 
 const systemTheme = Appearance.getColorScheme()
 store.dispatch(AppActions.darkMode(systemTheme === 'dark' ? 'dark' : 'light'))
+
+/** The saved state tells of the last run's network: after an offline one, the notice would flash up. */
+async function noticeNetwork(): Promise<void> {
+  if (await network.isConnected()) store.dispatch(AppActions.checkInternetConnection(true))
+}
+void noticeNetwork().catch(() => undefined)
 
 /** Without them nothing would be drawn until the first measurement. */
 const firstMetrics = initialWindowMetrics ?? {

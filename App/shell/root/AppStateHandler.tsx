@@ -18,7 +18,7 @@ import { openRealmDb } from '#/storage/database'
 /** Milliseconds after which an opt-in that is under way counts as left. */
 const longAbsence = 300_000
 
-/** Nothing else writes the store's word on whether there is a network. */
+/** After the start, nothing else writes the store's word on whether there is a network. */
 function noticeConnection({ dispatch, getState }: RootStore, isConnected: boolean): void {
   if (isConnected === getState().app.isInternetAvailable) return
   dispatch(AppActions.checkInternetConnection(isConnected))

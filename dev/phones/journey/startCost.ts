@@ -1,17 +1,30 @@
+import { strict as assert } from 'node:assert'
+
 import { type Phone } from '../Phone'
+
+/** The app ends in the moment in which the network returns, of which it has stored nothing. */
+async function endOffline(phone: Phone) {
+  phone.setOnline(false)
+  await phone.pass(500)
+  phone.setOnline(true)
+  phone.kill()
+}
 
 /** Counts what a start does before the dashboard shows: the phone's own measure of it, since it is exact. */
 export async function countStart(phone: Phone): Promise<void> {
-  phone.kill()
+  await endOffline(phone)
   const { modules, bridge, views } = phone.app
-  const cost = new Promise<string>((resolve) => {
+  const firstDrawing = new Promise<{ texts: string; cost: string }>((resolve) => {
     views.onDrawn = () => {
-      if (!phone.texts().includes('Ida')) return
+      const texts = phone.texts()
+      if (!texts.includes('Ida')) return
       views.onDrawn = undefined
-      resolve(`${modules.size} modules run and ${bridge.callCount} native calls`)
+      resolve({ texts, cost: `${modules.size} modules run and ${bridge.callCount} native calls` })
     }
   })
   phone.start()
   await phone.see('Ida')
-  console.log(`A start on ${phone.os} until the dashboard is drawn: ${await cost}.`)
+  const { texts, cost } = await firstDrawing
+  assert.doesNotMatch(texts, /You're offline!/)
+  console.log(`A start on ${phone.os} until the dashboard is drawn: ${cost}.`)
 }

@@ -1,5 +1,13 @@
 /** React Native's renderer of native views, as a plain tree. Nothing is laid out: every view has one size. */
-import { accepts, type Callback, coreModule, type Device, type Play } from './played'
+import {
+  accepts,
+  type Callback,
+  coreModule,
+  type Device,
+  expoModule,
+  type Play,
+  resolves,
+} from './played'
 import { keepShownPhoto } from './shownPhotos'
 import { faultsOf, faultsOfPlace } from './viewFaults'
 
@@ -41,6 +49,8 @@ export class Views {
   readonly screens = new Map<string, View>()
   /** Called after each drawing. */
   onDrawn?: () => void
+  /** The launch screen lies over all views until the app takes it away. */
+  isCovered = true
   private roots: View[] = []
   private shown = new Set<number>()
   private readonly views = new WeakMap<Node, View>()
@@ -105,6 +115,10 @@ export class Views {
         measureLayout: (node: Node, _other: Node, _fail: Callback, done: Callback) =>
           measure(node, done),
         ...accepts('setNativeProps'),
+      }),
+      expoModule('expo-splash-screen', 'ExpoSplashScreen', {
+        ...resolves('preventAutoHideAsync'),
+        hide: () => void (this.isCovered = false),
       }),
     ]
   }

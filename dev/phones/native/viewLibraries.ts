@@ -48,8 +48,4 @@ export const viewLibraries: Play = ({ disk }) => [
   }),
   expoModule('expo-font', 'ExpoFontLoader', { getLoadedFonts: () => [], ...resolves('loadAsync') }),
   expoModule('expo-font', 'ExpoFontUtils'),
-  expoModule('expo-splash-screen', 'ExpoSplashScreen', {
-    ...resolves('preventAutoHideAsync'),
-    ...accepts('hide'),
-  }),
 ]
