@@ -53,11 +53,15 @@ export function createDiary(store: Store, random: Random, baby: Baby) {
   }
 }
 
+/** From ten o'clock on, with its picture. The visit of today is there once all of it has passed. */
+const longestVisit = 150 * minute
+
 export function addGrowth(store: Store, random: Random, baby: Baby) {
   const write = createDiary(store, random, baby)
   const birth = Date.parse(`${baby.birthday}T10:00`)
   const owner = baby.memberId
-  for (let age = 0, visit = 0; birth + age * day < now(); age += age < 60 ? 7 : 30, visit++) {
+  const isOver = (age: number) => birth + age * day + longestVisit < now()
+  for (let age = 0, visit = 0; isOver(age); age += age < 60 ? 7 : 30, visit++) {
     const { weight, height } = sizeAt(age)
     const time = birth + age * day + random.whole(0, 90) * minute
     write(6, time, owner, {
