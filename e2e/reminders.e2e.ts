@@ -113,7 +113,7 @@ test('a spoken countdown is listed on its day, edited and deleted', async ({ ope
 
   await button(phone, 'DELETE, Night feed').press('Enter')
   await expect(row).toBeHidden()
-  expect(await pendingAlerts(phone)).toEqual([])
+  await expect.poll(() => pendingAlerts(phone)).toEqual([])
 })
 
 test('stopping a reminder leaves a half-filled form as it is', async ({ openAt }) => {
