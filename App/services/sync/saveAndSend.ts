@@ -144,6 +144,7 @@ function inOwnSession<Type extends UploadedType>(
       request: async (action) => (isOver() ? unanswered : sendInBackground(dispatch, action)),
       getState,
     },
+    // An entry's screen sends its upload itself, and not by the line.
     { ...courier, upload: async (...sent) => (isOver() ? unanswered : courier.upload(...sent)) },
   ]
 }
