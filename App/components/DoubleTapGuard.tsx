@@ -1,7 +1,7 @@
 import { type ReactNode, useSyncExternalStore } from 'react'
 import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { doubleTap } from '#/shell/doubleTap'
+import { doubleTap, type Spot } from '#/shell/doubleTap'
 
 /** How far the second tap may stray from the first. */
 const reach = 32
@@ -24,24 +24,29 @@ export function DoubleTapGuard({ children }: { children: ReactNode }) {
 
 /** A real view, so that a journey's click waits for it to go as for anything else in its way. */
 function Cover() {
-  const spot = useSyncExternalStore(doubleTap.subscribe, doubleTap.coveredSpot)
+  const covered = useSyncExternalStore(doubleTap.subscribe, doubleTap.covered)
   const { width } = useWindowDimensions()
-  if (!spot) return null
-  // Measured from the middle, which a mirrored layout leaves where it is.
-  const transform = [{ translateX: spot.x - width / 2 }, { translateY: spot.y - reach }]
+  if (!covered) return null
   return (
     <View
       aria-hidden
       collapsable={false}
       onStartShouldSetResponder={() => true}
-      onResponderGrant={doubleTap.secondTapBegan}
-      onResponderRelease={doubleTap.secondTapEnded}
-      style={[styles.cover, { transform }]}
+      onResponderGrant={doubleTap.coverTapped}
+      onResponderRelease={doubleTap.coverReleased}
+      style={
+        covered === 'window' ? StyleSheet.absoluteFill : [styles.spot, placeOf(covered, width)]
+      }
     />
   )
 }
 
+/** Measured from the middle, which a mirrored layout leaves where it is. */
+const placeOf = ({ x, y }: Spot, width: number) => ({
+  transform: [{ translateX: x - width / 2 }, { translateY: y - reach }],
+})
+
 const styles = StyleSheet.create({
   window: { flex: 1 },
-  cover: { position: 'absolute', top: 0, alignSelf: 'center', width: 2 * reach, height: 2 * reach },
+  spot: { position: 'absolute', top: 0, alignSelf: 'center', width: 2 * reach, height: 2 * reach },
 })

@@ -2,6 +2,8 @@
  * Keeps the second tap of a double tap from reaching what the first one brought forward: when a
  * screen or a dialog comes or goes right after a tap, the spot of that tap is covered for a moment.
  * Taps elsewhere get through, and so do quick taps that open nothing, as on a stepper.
+ * What comes by itself takes no tap anywhere for that moment: a finger on its way was meant for what
+ * was there before.
  */
 import { createSignal } from '#/storage/signal'
 
@@ -21,6 +23,8 @@ let lastTap: Spot | undefined
 let covered: Spot | undefined
 let forgetting: ReturnType<typeof setTimeout> | undefined
 let uncovering: ReturnType<typeof setTimeout> | undefined
+/** Runs until she can have seen what came by itself. */
+let seeing: ReturnType<typeof setTimeout> | undefined
 const changes = createSignal<void>()
 
 function cover(spot: Spot | undefined): void {
@@ -47,10 +51,23 @@ export const doubleTap = {
     uncoverAfter(coverTime)
   },
 
-  /** The second tap has come down on the cover, which has to outlast that tap. */
-  secondTapBegan: (): void => uncoverAfter(coverTime),
-  secondTapEnded: (): void => uncoverAfter(clickDelay),
+  /** Something else is shown now, and not because of a tap. */
+  changedByItself(): void {
+    clearTimeout(seeing)
+    seeing = setTimeout(() => {
+      seeing = undefined
+      changes.emit()
+    }, coverTime)
+    changes.emit()
+  },
 
-  coveredSpot: (): Spot | undefined => covered,
+  /** A tap has come down on the cover, which has to outlast that tap. */
+  coverTapped(): void {
+    cover(lastTap)
+    uncoverAfter(coverTime)
+  },
+  coverReleased: (): void => uncoverAfter(clickDelay),
+
+  covered: (): Spot | 'window' | undefined => (seeing ? 'window' : covered),
   subscribe: changes.subscribe,
 }
