@@ -5,5 +5,9 @@ const webView = {
 }
 
 module.exports = {
-  dependencies: { 'react-native-webview': { platforms: { android: webView } } },
+  dependencies: {
+    'react-native-webview': { platforms: { android: webView } },
+    // It is for Apple's watch, and its Android side is an unfinished template that doesn't compile.
+    'react-native-watch-connectivity': { platforms: { android: null } },
+  },
 }

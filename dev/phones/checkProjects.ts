@@ -84,6 +84,8 @@ const promises: Record<string, boolean> = {
     /RNWidgetImageProvider" tools:node="remove"/.test(manifest) &&
     read('modules/privacy/android/src/main/AndroidManifest.xml').includes('WidgetPictures"'),
   'a page in the app gets no camera on Android': androidPackages.includes('new WebPagesPackage()'),
+  "Android is built without the library for Apple's watch, whose half for it doesn't compile":
+    !androidPackages.includes('react-native-watch-connectivity'),
   "Android 12 and newer aren't asked for the location": ['COARSE', 'FINE'].every(
     (kind) =>
       manifest.includes(`ACCESS_${kind}_LOCATION" android:maxSdkVersion="30"`) &&

@@ -12,7 +12,7 @@ import com.reactnativeandroidwidget.RNWidgetImageProvider
  * provider, which `withClosedLibraries` takes out, hands it to any app.
  */
 class WidgetPictures : RNWidgetImageProvider() {
-  override fun openFile(uri: Uri, mode: String): ParcelFileDescriptor {
+  override fun openFile(uri: Uri, mode: String): ParcelFileDescriptor? {
     if (!isHomeScreen()) throw SecurityException("Only the home screen may show the widget")
     return super.openFile(uri, mode)
   }
