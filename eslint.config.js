@@ -1,6 +1,7 @@
 const { defineConfig } = require('eslint/config')
 const expo = require('eslint-config-expo/flat')
 
+const awaited = require('./dev/lint/awaited')
 const dialogs = require('./dev/lint/dialogs')
 const engine = require('./dev/lint/engine')
 const facilities = require('./dev/lint/facilities')
@@ -27,6 +28,7 @@ module.exports = defineConfig([
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
     },
   },
+  awaited,
   layers,
   facilities,
   engine,

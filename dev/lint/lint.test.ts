@@ -57,6 +57,9 @@ const cases: [file: string, text: string, rule?: string][] = [
   ['platform/random/index.web.ts', 'crypto.randomUUID()'],
   ['home/iterator.ts', 'new Map().values().map(String)', 'engine/iterators'],
   ['home/array.ts', 'Object.values({}).map(String)'],
+
+  ['home/forgotten.ts', 'Promise.resolve()', '@typescript-eslint/no-floating-promises'],
+  ['home/meant.ts', 'void Promise.resolve()'],
 ]
 
 const project = join(__dirname, '../..')

@@ -90,7 +90,7 @@ export const signInService: SignInService = {
         resolve(cancelled)
       }
       signal.addEventListener('abort', giveUp)
-      authorise(request, signal)
+      void authorise(request, signal)
         .catch((error: unknown) => failed(reasonOf(error)))
         .then((answer) => {
           signal.removeEventListener('abort', giveUp)
