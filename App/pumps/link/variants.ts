@@ -1,5 +1,5 @@
 /** Tells from a connected pump's names which model it is, and so how to talk to it. */
-import { type PumpVariant } from '#/state/home/pumpLink'
+import { type LinkedVariant, type PumpVariant } from '#/state/home/pumpLink'
 
 import { analyticsTypes } from '../catalogue/analyticsTypes'
 import { has, hasJoined } from '../catalogue/nameRules'
@@ -7,14 +7,14 @@ import { has, hasJoined } from '../catalogue/nameRules'
 import { type Group, RecordGroup } from './protocols/ldcFrames'
 
 export interface Model {
-  variant: PumpVariant
+  variant: LinkedVariant
   /** Its name in the analytics. */
   pumpType: string
   /** The older family has none. */
   group?: Group
 }
 
-const groups = {
+const groups: Record<LinkedVariant, Group | undefined> = {
   unaro: RecordGroup.unaroBivra,
   bivra: RecordGroup.unaroBivra,
   handsfree: RecordGroup.pliva,
@@ -31,7 +31,7 @@ interface Names {
   chosen: PumpVariant | null
 }
 
-function variantOf({ advertised, registered, chosen }: Names): keyof typeof groups {
+function variantOf({ advertised, registered, chosen }: Names): LinkedVariant {
   const says = (word: string) => has(word)(advertised)
   const isHandsfree = hasJoined('calyrahands', 'tavlohands')(registered)
   if (says('unaro')) return 'unaro'

@@ -4,8 +4,12 @@ import { type StatusFlags } from '#/storage/records'
 
 import { handlersFor, takes } from '../slice'
 
-/** The key of the pump in use; the pump link and the pairing screens choose it. */
-export type PumpVariant = string
+/** The pumps with Bluetooth, as the pump link tells them apart. */
+export type LinkedVariant =
+  'unaro' | 'bivra' | 'handsfree' | 'pliva' | 'tavlohf' | 'tavlo' | 'verdane'
+
+/** The key of the pump in use, with Bluetooth or without; the pump link and the pairing screens choose it. */
+export type PumpVariant = LinkedVariant | (string & {})
 
 /** A registered pump, with the Bluetooth device seen for it. */
 export interface PairedPumpEntry extends PumpRecord {

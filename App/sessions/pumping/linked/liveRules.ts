@@ -1,24 +1,32 @@
 /** What the pumping screen shows of a linked pump. */
-import { type PumpLinkState, type PumpVariant } from '#/state/home/pumpLink'
+import { type LinkedVariant, type PumpLinkState, type PumpVariant } from '#/state/home/pumpLink'
 import { ldcDefaults } from '#/state/home/pumpValues'
 
 const pressPower = 'breastfeeding_pump.pumping_paused_pliva'
 const holdPower = 'breastfeeding_pump.pumping_paused_tavlo'
 const holdPause = 'breastfeeding_pump.pumping_paused_verdane'
 
-/** `howToEnd` tells how a paused session is ended on that pump. */
-const models = [
-  { variant: 'pliva', title: 'Calyra Pliva', howToEnd: pressPower },
-  { variant: 'handsfree', title: 'Calyra Hands-free', howToEnd: pressPower },
-  { variant: 'tavlo', title: 'Orrin Tavlo', howToEnd: holdPower },
-  { variant: 'tavlohf', title: 'Orrin Tavlo Hands-free', howToEnd: holdPower },
-  { variant: 'unaro', title: 'Unaro Hands-free', howToEnd: holdPower },
-  { variant: 'bivra', title: 'Bivra Hands-free', howToEnd: holdPower },
-  { variant: 'verdane', title: 'Verdane', howToEnd: holdPause },
-] as const
+interface LinkedModel {
+  title: string
+  /** Tells how a paused session is ended on that pump. */
+  howToEnd: typeof pressPower | typeof holdPower | typeof holdPause
+}
 
-export const modelOf = (variant: PumpVariant | null) =>
-  models.find((model) => model.variant === variant)
+const models: Record<LinkedVariant, LinkedModel> = {
+  pliva: { title: 'Calyra Pliva', howToEnd: pressPower },
+  handsfree: { title: 'Calyra Hands-free', howToEnd: pressPower },
+  tavlo: { title: 'Orrin Tavlo', howToEnd: holdPower },
+  tavlohf: { title: 'Orrin Tavlo Hands-free', howToEnd: holdPower },
+  unaro: { title: 'Unaro Hands-free', howToEnd: holdPower },
+  bivra: { title: 'Bivra Hands-free', howToEnd: holdPower },
+  verdane: { title: 'Verdane', howToEnd: holdPause },
+}
+
+/** None for a pump that is only timed by hand. */
+export function modelOf(variant: PumpVariant | null): LinkedModel | undefined {
+  const known: Partial<Record<PumpVariant, LinkedModel>> = models
+  return known[variant ?? '']
+}
 
 export interface LiveValues {
   /** Seconds; the goal is 0 without one. */
