@@ -7,12 +7,10 @@ import { markMoment } from '#/storage/underway'
 import { openScreen, patience, shows } from '#/testing/screens'
 import { isClosed, press, settled, startFamily } from '#/testing/visits'
 
-import { EditVirtualFreezerInventory, MoveMilkInventoryScreen } from '.'
+import { EditVirtualFreezerInventory, FreezerTrackingScreen, MoveMilkInventoryScreen } from '.'
 
 // The long list draws no row without a layout.
 jest.mock('@shopify/flash-list', () => ({ FlashList: jest.requireActual('react-native').FlatList }))
-
-jest.setTimeout(30_000)
 
 const frozen = {
   ...{ id: 'bag', userId: 'nora@example.com', trackingMethod: 2, createdFrom: '' },
@@ -57,6 +55,13 @@ test('the choice of milk to move says that there is none only when the list has 
   expect(screen.queryByText('No data available')).toBeNull()
   await opening
   await shows(/Bag 7/)
+})
+
+test('expired milk is marked in the storage', async () => {
+  await download({ expireAt: '2026-01-02T10:00:00Z' })
+  await openScreen(app, FreezerTrackingScreen, 'FreezerTrackingScreen')
+  await shows(/Bag 7/)
+  await shows('Milk expired')
 })
 
 test('a feed of milk that has expired while the screen was open is asked about once', async () => {

@@ -88,6 +88,13 @@ test('a number that the server writes as a text is no change of the user', async
   expect(await readRecords('Tracking')).toMatchObject([{ remark: 'mine', weight: 3500 }])
 })
 
+test('a change stays unsent when a copy arrives that leaves its value out', async () => {
+  await listEntry({ batchType: 1 })
+  await saveLocal('Tracking', [{ id: 'entry', remark: 'mine' }])
+  await listEntry({ batchType: 1 })
+  expect(await readRecords('Tracking')).toMatchObject([{ remark: 'mine', isSync: false }])
+})
+
 test('an entry that is listed as deleted goes, and is no deletion to be sent', async () => {
   await listEntry()
   await listEntry({ isDeleted: true })

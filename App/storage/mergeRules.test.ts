@@ -57,6 +57,15 @@ test.each<[string, Partial<Versions>, Cells]>([
     { known: {}, own: { amountTotal: 90 }, server: { amountTotal: 3, amountTotalUnit: 'oz' } },
     { amountTotal: 90, amountTotalUnit: 'ml' },
   ],
+  [
+    'keeps a weight and a length together with their units',
+    {
+      known: { weight: 3400, weightUnit: 'g', height: 540, heightUnit: 'mm' },
+      own: { weight: 3500, weightUnit: 'g', height: 550, heightUnit: 'mm' },
+      server: { weight: 7.5, weightUnit: 'lb', height: 21, heightUnit: 'inch' },
+    },
+    { weight: 3500, weightUnit: 'g', height: 550, heightUnit: 'mm' },
+  ],
 ])('a changed entry %s', (_rule, versions, expected) => {
   expect(outcome('Tracking', bottle, versions)).toMatchObject(expected)
 })

@@ -112,12 +112,15 @@ test('a daily reminder that begins in three days goes on beyond a week with the 
   expect(rung('06-03 12:00')).toEqual(['01 09:00', '02 09:00', '03 09:00'])
 })
 
-test('a countdown rings in rounds only while its owner is away', async () => {
+test.each([
+  ['is away', 'background'],
+  ['may end the app in the app switcher of an iPhone', 'inactive'],
+] as const)('a countdown rings in rounds only while its owner %s', async (_, state) => {
   await remind('05-10 14:00', { ...everyTwoHours, countdownHours: 6 })
   await remind('05-10 15:00', { ...everyTwoHours, id: '13', userName: 'leyla' })
   const pending = () => [...service.pending.keys()].sort()
   expect(pending()).toEqual(['12', '13'])
-  await become('background')
+  await become(state)
   expect(pending()).toEqual(['12', '12/1', '12/2', '12/3', '13'])
   await become('active')
   expect(pending()).toEqual(['12', '13'])
