@@ -53,3 +53,10 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   expect(Date.parse(String(saved[0]?.trackAt))).toBe(start)
   await expect.poll(() => server.store.get('pictures', saved[0]?.picture ?? '')).toBeDefined()
 })
+
+test('the left breast is on the left, also where the app is mirrored', async ({ openAt }) => {
+  const phone = await openAt('BreastFeedingScreen', { locale: 'ar-SA' })
+  const placeOf = async (side: string) =>
+    (await phone.getByRole('button', { name: `مؤقّت الجانب ${side}, بدء` }).boundingBox())?.x ?? NaN
+  expect(await placeOf('الأيسر')).toBeLessThan(await placeOf('الأيمن'))
+})

@@ -140,15 +140,14 @@ async function opened(phone: Page) {
  */
 export async function stopClock(phone: Page) {
   const start = Math.floor(Date.now() / 1000) * 1000 - 2 * 3_600_000
-  const stopSteadyClock = (time: number) => {
-    performance.now = () => time
-  }
-  async function timeIs(milliseconds: number) {
-    await phone.clock.setFixedTime(start + milliseconds)
-    await phone.addInitScript(stopSteadyClock, milliseconds)
-    await phone.evaluate(stopSteadyClock, milliseconds)
-  }
+  const timeIs = (milliseconds: number) => phone.clock.setFixedTime(start + milliseconds)
   await timeIs(0)
+  // The app's ticks must never find that only one of the two clocks has jumped.
+  const followClock = (from: number) => {
+    performance.now = () => Date.now() - from
+  }
+  await phone.addInitScript(followClock, start)
+  await phone.evaluate(followClock, start)
   return { start, timeIs }
 }
 
