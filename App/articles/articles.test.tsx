@@ -9,8 +9,6 @@ import { isBackAtTabs, openScreen, patience, press, shows, signInWithBaby } from
 
 import { ArticleDetailsScreen, ProblemSolver, SearchArticles } from '.'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 beforeEach(async () => {
   app = await startTestApp()

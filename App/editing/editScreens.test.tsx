@@ -30,7 +30,6 @@ jest.mock('#/components/toast/ToastMessage', () => ({
   ...jest.requireActual('#/components/toast/ToastMessage'),
   ToastMessage: jest.fn(),
 }))
-jest.setTimeout(60_000)
 
 let app: TestApp
 beforeAll(async () => {

@@ -24,8 +24,6 @@ import { PromoBanner } from './promo/PromoBanner'
 import { FeedbackHandler } from './rating/FeedbackHandler'
 import { ShopScreen } from './shop/ShopScreen'
 
-jest.setTimeout(30_000)
-
 const Stack = createNativeStackNavigator()
 let app: TestApp
 

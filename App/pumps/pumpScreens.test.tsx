@@ -12,8 +12,6 @@ import { BlePumpDetailScreen } from './detail/BlePumpDetailScreen'
 import { PairedPumpListScreen } from './lists/PairedPumpListScreen'
 import { ManualPumpsScreen } from './manual/ManualPumpsScreen'
 
-jest.setTimeout(60_000)
-
 const screens = { BlePumpDetailScreen, ManualPumpsScreen, PairedPumpListScreen }
 const verdane = { pumpId: 'a1', name: 'Verdane' }
 

@@ -26,8 +26,6 @@ import {
 import * as screens from '.'
 import { changeProfile } from './changeProfile'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 beforeEach(async () => {
   localStorage.clear()

@@ -23,8 +23,6 @@ import { StatsScreen } from './StatsScreen'
 jest.mock('@shopify/flash-list', () => ({ FlashList: jest.requireActual('react-native').FlatList }))
 jest.mock('#/components/toast/ToastMessage')
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 
 function session(id: string, minutes: number, memberId = 'nora') {

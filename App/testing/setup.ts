@@ -21,6 +21,12 @@ class MemoryStorage implements Storage {
   }
 }
 
+/**
+ * A test fails by what it finds, and not because the machine is busy: what a test waits for itself ends
+ * sooner, and says what is missing.
+ */
+jest.setTimeout(60_000)
+
 Object.assign(globalThis, {
   localStorage: new MemoryStorage(),
   sessionStorage: new MemoryStorage(),

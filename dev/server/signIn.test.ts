@@ -104,4 +104,4 @@ test('a mother signs in and writes an entry; her caregiver sees it, also after a
 
   const someone = await signIn(restarted, 'Someone new')
   expect(someone.session).toMatchObject({ incompleteProfile: true })
-}, 30_000)
+})

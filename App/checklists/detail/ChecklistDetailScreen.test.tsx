@@ -9,8 +9,6 @@ import { openScreen, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { ChecklistDetailScreen } from './ChecklistDetailScreen'
 
-jest.setTimeout(30_000)
-
 const hat = { uuid: 'hat', title: 'Hat' }
 const bag = {
   uuid: 'bag',

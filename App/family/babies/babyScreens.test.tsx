@@ -25,8 +25,6 @@ import {
 
 import { changeBaby } from './babyChanges'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 afterEach(() => app.stop())
 

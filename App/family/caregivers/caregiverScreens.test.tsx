@@ -8,8 +8,6 @@ import { readRecords } from '#/storage/reads'
 
 import { goBack, open, pickPhoto, press, setOnline, startFamily, type } from '../testScreens'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 afterEach(() => app.stop())
 

@@ -5,8 +5,6 @@ import { type TestApp } from '#/services/testApp'
 
 import { isClosed, open, press, setOnline, startFamily, type } from '../testScreens'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 beforeEach(async () => {
   app = await startFamily()

@@ -17,8 +17,6 @@ import {
 
 import { privacyTexts } from './profileRules'
 
-jest.setTimeout(30_000)
-
 describe('the screen', () => {
   let app: TestApp
   beforeEach(async () => (app = await startFamily()))

@@ -13,8 +13,6 @@ import { EditVirtualFreezerInventory } from '../container/EditVirtualFreezerInve
 
 import { BottleTrackingScreen } from './BottleTrackingScreen'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 
 beforeAll(async () => {

@@ -10,8 +10,6 @@ import { plainStore } from '#/testing/plainStore'
 
 import { BabyImageSection } from './BabyImageSection'
 
-jest.setTimeout(60_000)
-
 function show(store: ReturnType<typeof plainStore>) {
   render(
     <Provider store={store}>

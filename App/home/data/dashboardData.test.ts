@@ -25,8 +25,6 @@ import { type Fault } from '../../../dev/server/faults'
 import { createDashboardData } from './dashboardData'
 import { createProgress } from './progress'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 let stop: () => void
 let isBusy = false

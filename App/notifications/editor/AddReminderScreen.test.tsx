@@ -59,7 +59,7 @@ test('a spoken reminder saves itself; after a failed write it stays, and is save
   expect(await readRecords('ReminderSchema')).toMatchObject([
     { reminderName: 'Pumping', countdownHours: 3, userName: 'nora' },
   ])
-}, 30_000)
+})
 
 test('a reminder that saves itself under another screen leaves that one open, and can still be corrected', async () => {
   jest.spyOn(console, 'log').mockImplementation()
@@ -75,4 +75,4 @@ test('a reminder that saves itself under another screen leaves that one open, an
   await wait(1000)
   expect(screen.queryByText('SAVE')).toBeNull()
   expect(await readRecords('ReminderSchema')).toMatchObject([{ reminderName: 'Pumping' }])
-}, 30_000)
+})

@@ -17,8 +17,6 @@ import { WidgetActions } from '../widget'
 
 import { SiriComponent } from './SiriComponent'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
 afterAll(replaceClock(() => time))

@@ -20,8 +20,6 @@ import { patience, signInWithBaby } from '#/testing/screens'
 import { loggedOut, serverFailure } from './messages'
 import { startWatchLink } from './watchLink'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 let stop: () => void
 

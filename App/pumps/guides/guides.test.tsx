@@ -127,4 +127,4 @@ test('a failed download is told, the next press gets the chapter, and the one af
   await screen.findByText('Close the bottle, write the date on it and cool it soon.')
   screen.unmount()
   await app.stop()
-}, 60_000)
+})

@@ -36,8 +36,6 @@ import { holdPumpLink } from './hold'
 import { startPumpLink } from './pumpLink'
 import { idsOf } from './sessions/sessionRules'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 let pump: Pump
 let bluetooth: Central

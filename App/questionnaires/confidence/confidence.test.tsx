@@ -8,8 +8,6 @@ import { isBackAtTabs, openOneOf, press, shows, signInWithBaby } from '#/testing
 import { BreastfeedingConfidenceScreen, BreastfeedingConfidenceSuccess } from '..'
 import { stepAt } from './confidenceRules'
 
-jest.setTimeout(30_000)
-
 test.each([
   [10, false, 1],
   [10, true, 5],

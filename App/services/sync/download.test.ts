@@ -21,8 +21,6 @@ import { startTestApp, type TestApp } from '../testApp'
 
 import { downloadFromServer } from './download'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 
 const download = () => downloadFromServer(app.store.dispatch).whole

@@ -18,9 +18,6 @@ import { openScreen, patience, signInWithBaby } from '#/testing/screens'
 
 import { BreastFeedingScreen } from './BreastFeedingScreen'
 
-/** A busy machine takes its time over a whole screen. */
-jest.setTimeout(60_000)
-
 let app: TestApp
 let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
 afterAll(replaceClock(() => time))

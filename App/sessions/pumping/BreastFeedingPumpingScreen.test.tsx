@@ -21,8 +21,6 @@ import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/tes
 import { BreastFeedingPumpingScreen } from './BreastFeedingPumpingScreen'
 import { type Opening } from './useOpening'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
 afterAll(replaceClock(() => time))

@@ -12,8 +12,6 @@ import { press, settled, startFamily } from '#/testing/visits'
 
 import { MoreScreen } from './MoreScreen'
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 beforeEach(async () => {
   app = await startFamily()

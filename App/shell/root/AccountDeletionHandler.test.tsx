@@ -24,4 +24,4 @@ test('a deletion that the end of the app has interrupted is finished at the next
 
   fireEvent.press(screen.getByText('OK'))
   expect(screen.queryByText('Done!')).toBeNull()
-}, 20_000)
+})

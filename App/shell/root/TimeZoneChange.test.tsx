@@ -13,7 +13,6 @@ import { plainStore } from '#/testing/plainStore'
 
 import { TimeZoneChange } from './TimeZoneChange'
 
-jest.setTimeout(60_000)
 jest.useFakeTimers()
 const inFront = jest.spyOn(NavigationService, 'routeInFront')
 const restarts = () => jest.mocked(restartApp).mock.calls.length

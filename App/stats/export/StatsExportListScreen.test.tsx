@@ -6,8 +6,6 @@ import { press, settled, startFamily } from '#/testing/visits'
 
 import { StatsExportListScreen } from './StatsExportListScreen'
 
-jest.setTimeout(30_000)
-
 test('a report stays about the baby with which its form was opened', async () => {
   const app = await startFamily()
   const { babyId } = app.store.getState().home.selected_baby

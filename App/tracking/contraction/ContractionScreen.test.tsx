@@ -8,8 +8,6 @@ import { openScreen, patience, press, signInWithBaby } from '#/testing/screens'
 
 import { ContractionScreen } from './ContractionScreen'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
 afterAll(replaceClock(() => time))

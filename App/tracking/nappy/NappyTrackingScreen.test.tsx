@@ -20,9 +20,6 @@ import { isBackAtTabs, patience, signInWithBaby } from '#/testing/screens'
 
 import { NappyTrackingScreen } from './NappyTrackingScreen'
 
-/** A busy machine takes its time over a whole screen. */
-jest.setTimeout(20_000)
-
 const Stack = createNativeStackNavigator()
 const saved = 'Your tracking has been successfully saved'
 

@@ -11,8 +11,6 @@ import { isBackAtTabs, openScreen, patience, press, signInWithBaby } from '#/tes
 
 import { SleepScreen } from './SleepScreen'
 
-jest.setTimeout(60_000)
-
 let app: TestApp
 let time = Math.floor(Date.now() / 1000) * 1000 - 3_600_000
 afterAll(replaceClock(() => time))
