@@ -2,7 +2,7 @@
 import { createSignal } from './signal'
 
 export type StorageNotice =
-  /** The file was damaged and a new one is in use: entries not yet sent may be missing. */
+  /** The file was damaged and a new one is in use: what only the phone had is gone. */
   | 'fileReplaced'
   /** Another tab of the browser has the file, so that this one can neither show nor save entries. */
   | 'openElsewhere'
