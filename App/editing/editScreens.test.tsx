@@ -136,7 +136,7 @@ describe('the frame', () => {
     })
   })
 
-  test('a baby that is picked in the header gets the entry', async () => {
+  test('a baby that is picked in the header gets the entry, and is the selected one', async () => {
     const item = await nappy()
     await open('EditNappyTrackingScreen', item)
     const babies = app.store.getState().home.babies!
@@ -144,13 +144,12 @@ describe('the frame', () => {
     await act(() => saveAccepted('AddBaby', rows))
     const { babyId, name } = babies.find((baby) => baby.babyId !== item.babyId)!
     await press(t('accessibility_labels.baby_label'))
-    const selected = app.store.getState().home.selected_baby
     fireEvent.press(await screen.findByText(name!, undefined, patience))
-    // The header names a baby that is not the selected one.
+    // The header goes on naming it.
     await screen.findByText(name!, undefined, patience)
     await settled()
     await save()
-    expect(app.store.getState().home.selected_baby).toBe(selected)
+    expect(app.store.getState().home.selected_baby.babyId).toBe(babyId)
     expect(await onPhone(item.id)).toEqual({ ...item, babyId })
     expect(onServer(item.id)).toMatchObject({ babyId })
   })

@@ -1,6 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
+import { useStore } from 'react-redux'
 
+import { switchToBaby } from '#/services/babies/switchToBaby'
+import { type RootState } from '#/state/rootState'
 import { getBabiesList } from '#/storage/babies'
+import { type AddBaby } from '#/storage/records'
 
 import { BabySheet } from './BabySheet'
 import { type EntryBaby } from './useEntryBaby'
@@ -13,9 +17,15 @@ interface Props {
   onClose: () => void
 }
 
-/** Lets the user choose whom one entry is about. The app goes on showing the selected baby. */
+/** Lets the user choose whom an entry is about. The app shows that baby from then on. */
 export function EntryBabyModal({ baby, notice, onClose }: Props) {
   const navigation = useNavigation()
+  const store = useStore<RootState>()
+
+  function choose(chosen: AddBaby) {
+    void switchToBaby(store, chosen)
+    baby.choose(chosen.babyId)
+  }
 
   /** Whoever adds a baby from here means that the entry is about it. */
   function chooseAdded() {
@@ -25,7 +35,7 @@ export function EntryBabyModal({ baby, notice, onClose }: Props) {
       void Promise.all([before, getBabiesList()]).then(([known, babies]) => {
         const knownIds = new Set(known.map(({ babyId }) => babyId))
         const added = babies.find(({ babyId }) => !knownIds.has(babyId))
-        if (added) baby.choose(added.babyId)
+        if (added) choose(added)
       })
     })
   }
@@ -34,7 +44,7 @@ export function EntryBabyModal({ baby, notice, onClose }: Props) {
     <BabySheet
       notice={notice}
       chosenId={baby.babyId}
-      onChoose={({ babyId }) => baby.choose(babyId)}
+      onChoose={choose}
       onAdd={chooseAdded}
       onClose={onClose}
     />

@@ -97,18 +97,19 @@ test('the babies of last time show while the database is busy, and then give way
   expect(await screen.findByText('Ben')).toBeOnTheScreen()
 })
 
-test('for an entry, the baby that is added from the choice is chosen, and the app stays with its own', async () => {
+test('for an entry, the baby that is added from the choice is chosen, also for the app', async () => {
   const choose = jest.fn()
   function Entry() {
     const [isOpen, setOpen] = useState(true)
     const baby = { babyId: 'mia', choose }
     return isOpen && <EntryBabyModal baby={baby} onClose={() => setOpen(false)} />
   }
-  const dispatch = await open(plainStore(), Entry)
+  const store = plainStore()
+  await open(store, Entry)
   fireEvent.press(screen.getByRole('button', { name: 'Add New Baby' }))
   const added = await screen.findByText('A new baby')
   await addBaby({ babyId: 'eva', name: 'Eva', birthday: '2026-01-02', username: 'nora' })
   fireEvent.press(added)
   await waitFor(() => expect(choose.mock.calls).toEqual([['eva']]))
-  expect(dispatch).not.toHaveBeenCalled()
+  expect(store.getState().home.selected_baby.babyId).toBe('eva')
 })

@@ -13,7 +13,7 @@ import { t } from '#/i18n'
 import { useAppSelector } from '#/state/hooks'
 
 export interface BabyButtonProps {
-  /** Whom the entry is about. Without it, the button shows the app's selected baby, and changes that. */
+  /** Whom the entry is about. Without it, the button shows the selected baby. It changes that either way. */
   baby?: EntryBaby
   /** True: the header is locked, but for the way back. */
   ableToOpen?: boolean

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Dimensions, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
@@ -52,17 +53,23 @@ export function HeaderTrackings(props: Props) {
           </View>
         )}
       </View>
-      {props.baby && <NameOfOther babyId={props.baby.babyId} />}
+      {props.baby && <NameIfOther babyId={props.baby.babyId} />}
       {lastTrackingData && <LastTracking text={lastTrackingData} />}
       {hasTimeRow && <EntryTime {...props} />}
     </View>
   )
 }
 
-/** Without a photo, all babies look alike. So one that is not the app's selected baby is named. */
-function NameOfOther({ babyId }: Pick<EntryBaby, 'babyId'>) {
+/**
+ * Without a photo, all babies look alike. So one that is not the app's selected baby is named, and one
+ * that was picked here.
+ */
+function NameIfOther({ babyId }: Pick<EntryBaby, 'babyId'>) {
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
-  return babyId !== selected && <BabyName babyId={babyId} />
+  const [first] = useState(babyId)
+  const [wasPicked, setPicked] = useState(false)
+  if (!wasPicked && babyId !== first) setPicked(true)
+  return (wasPicked || babyId !== selected) && <BabyName babyId={babyId} />
 }
 
 function BabyName({ babyId }: Pick<EntryBaby, 'babyId'>) {

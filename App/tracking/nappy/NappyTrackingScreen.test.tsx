@@ -11,10 +11,12 @@ import { Provider } from 'react-redux'
 
 import { ToastHost } from '#/components/toast'
 import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
+import { keepProfile } from '#/services/profile'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { getSendablePictures } from '#/services/sync/pictures'
 import { NavigationRoot, NavigationService, type Routes } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
+import { UserActions } from '#/state/user'
 import { type AddBaby } from '#/storage/records'
 import { isBackAtTabs, patience, signInWithBaby } from '#/testing/screens'
 
@@ -121,16 +123,25 @@ describe('whom the entry is about', () => {
     expect(withNote('for the first')).toMatchObject([{ babyId: babies[0]?.babyId }])
   })
 
-  test('another baby that is chosen in the header, for this entry only', async () => {
+  test.each([
+    ['another baby that the server refuses to make the current one', 'refuse'],
+    ['another baby that is chosen in the header, as the next one will be', undefined],
+  ] as const)('%s', async (remark, reply) => {
+    const [first, second] = babies
+    await keepProfile(app.store.getState())
+    await app.send(UserActions.switchBaby(first!.babyId))
+    if (reply) app.server.faults.add({ matching: 'POST /api/rest/profile/baby', reply })
     await open()
-    note('for the second')
+    note(remark)
     press('Baby Image')
-    await choose(babies[1]!.name!)
-    await screen.findByText(babies[1]!.name!)
+    await choose(second!.name!)
+    expect(await screen.findByText(second!.name!)).toBeOnTheScreen()
     press('SAVE')
     await hasClosed()
-    expect(withNote('for the second')).toMatchObject([{ babyId: babies[1]?.babyId }])
-    expect(app.store.getState().home.selected_baby.babyId).toBe(babies[0]?.babyId)
+    expect(withNote(remark)).toMatchObject([{ babyId: second?.babyId }])
+    expect(app.store.getState().home.selected_baby).toMatchObject({
+      babyId: (reply ? first : second)?.babyId,
+    })
   })
 
   test('a baby that another phone has deleted is asked for, also if only one is left', async () => {
