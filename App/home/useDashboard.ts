@@ -40,10 +40,9 @@ export function useDashboard() {
   })
 
   useEffect(() => data.start(), [data])
-  useReturnToFront(data.catchUp)
+  useReturnToFront(data.comeBack)
   useEffect(() => {
-    // Another screen may have changed what the dashboard has to load.
-    if (isInFront) data.loadOnce()
+    if (isInFront) data.comeForward()
   }, [data, isInFront])
   useEffect(() => {
     if (isOnline && isInFront) checkBabyBirth({ birthday }).catch(console.warn)

@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 
+import { beginEntry } from '#/services/babies/betweenEntries'
 import { useAppSelector } from '#/state/hooks'
 
 /** Whom an entry is about, and the way to say that it is about another baby. */
@@ -17,5 +18,6 @@ export function useEntryBaby(given?: string): EntryBaby {
   const selected = useAppSelector(({ home }) => home.selected_baby.babyId)
   const [babyId, choose] = useState(given ?? selected)
   if (!babyId && selected) choose(selected)
+  useEffect(beginEntry, [])
   return { babyId, choose }
 }

@@ -5,10 +5,12 @@ import { waitFor } from '@testing-library/react-native'
 import { replaceClock } from '#/platform/clock'
 import { serveDownload } from '#/platform/files/index.test-twin'
 import { http } from '#/platform/http'
+import { beginEntry, endEntries } from '#/services/babies/betweenEntries'
 import { selectBaby } from '#/services/babies/keepBabies'
 import { switchToBaby } from '#/services/babies/switchToBaby'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { Constants } from '#/shell/constants'
+import { doubleTap } from '#/shell/doubleTap'
 import { onFailureAlert } from '#/shell/failures'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
@@ -60,7 +62,7 @@ async function open(account = 'nora') {
   })
   stop = data.start()
   await app.send(UserActions.getUserProfile())
-  data.loadOnce()
+  data.comeForward()
   await rest()
 }
 
@@ -125,7 +127,7 @@ describe('after a first load', () => {
     ...['tracking/deleted', 'tracking', 'mother/tracking', 'virtualFreezer'],
   ].map((path) => `GET rest/${path}`)
 
-  const userReturns = () => void data.catchUp()
+  const userReturns = () => void data.comeBack()
   const networkReturns = () => [false, true].forEach(app.setOnline)
 
   test.each([
@@ -159,9 +161,9 @@ describe('after a first load', () => {
     time += 61_000
     app.server.faults.add({ matching: 'GET /api/rest/profile', delay: 300, times: 1 })
     const asked = await requestsOf(() => {
-      data.catchUp()
+      data.comeBack()
       time += 8 * 3600_000
-      data.catchUp()
+      data.comeBack()
     })
     expect(asked.filter((request) => request === 'GET rest/profile')).toHaveLength(2)
   })
@@ -308,6 +310,137 @@ test('an entry that another screen deleted on the server leaves the phone', asyn
   await app.send(HomeActions.deleteTrackingApi(newest, idOf('Ida')))
   await rest()
   expect((await latest('Ida')).slice(0, 2)).toEqual(others)
+})
+
+describe('when another phone of the account chooses the other baby', () => {
+  const goTo = (screen: string) =>
+    jest.spyOn(NavigationService, 'routeInFront').mockReturnValue(screen)
+  const accountsBaby = () => {
+    const { mother } = app.server.store.get('accounts', 'nora')!
+    return app.server.store.get('babies', mother.currentBabyClientId ?? '')?.name
+  }
+  const isCovered = () => doubleTap.covered() === 'window'
+  const switches = () => app.requests().filter((request) => request.startsWith('POST rest/profile'))
+
+  /** As on that other phone. */
+  function chooseThere(name: string) {
+    const nora = app.server.store.get('accounts', 'nora')!
+    const mother = { ...nora.mother, currentBabyClientId: idOf(name) }
+    app.server.store.put('accounts', { ...nora, mother })
+  }
+
+  async function chooseHere(name: string) {
+    const baby = (await getBabiesList()).find((each) => each.name === name)
+    await switchToBaby(app.store, baby!)
+  }
+
+  async function hearOfIt() {
+    await app.send(UserActions.getUserProfile())
+    await app.send(HomeActions.getMyBabies())
+    await rest()
+  }
+
+  beforeEach(async () => {
+    goTo('MyBabyScreen')
+    chooseThere('Ida')
+    await open()
+    // No form has followed from the opening of the app.
+    await wait(1500)
+  })
+  afterAll(() => {
+    goTo('').mockRestore()
+    chooseThere('Ida')
+  })
+
+  test('the dashboard follows, and takes no press at first', async () => {
+    chooseThere('Theo')
+    const coveredAt: unknown[] = []
+    const stop = doubleTap.subscribe(() => coveredAt.push(isCovered()))
+    await hearOfIt()
+    stop()
+    expect(selected()).toBe('Theo')
+    expect(coveredAt[0]).toBe(true)
+  })
+
+  test('any other screen keeps its baby and tells the server nothing, until the dashboard is back', async () => {
+    goTo('StatsScreen')
+    chooseThere('Theo')
+    await hearOfIt()
+    expect([selected(), accountsBaby(), switches()]).toEqual(['Ida', 'Theo', []])
+
+    goTo('MyBabyScreen')
+    const before = app.requests().length
+    data.comeForward()
+    await rest()
+    expect(selected()).toBe('Theo')
+    // Only the articles have to be asked for.
+    expect(app.requests().slice(before)[0]).toBe('GET rest/time-slices')
+  })
+
+  test.each([
+    ['she comes from another tab', endEntries],
+    ['she opens the app again', () => (data.comeBack(), wait(1500))],
+  ])('two entries are for the same baby; the change comes when %s', async (_when, comeAnew) => {
+    const closeForm = beginEntry()
+    chooseThere('Theo')
+    await hearOfIt()
+    closeForm()
+    data.comeForward()
+    await hearOfIt()
+    expect([selected(), accountsBaby()]).toEqual(['Ida', 'Theo'])
+
+    await comeAnew()
+    data.comeForward()
+    await rest()
+    expect(selected()).toBe('Theo')
+  })
+
+  test('who opens the app at a form, or by way of one, stays with the baby when it closes', async () => {
+    chooseThere('Theo')
+    const closeForm = beginEntry()
+    data.comeBack()
+    await wait(1500)
+    closeForm()
+    data.comeForward()
+    await hearOfIt()
+    expect(selected()).toBe('Ida')
+    endEntries()
+  })
+
+  test('her own choice counts, also of the baby that this phone shows already', async () => {
+    const closeForm = beginEntry()
+    chooseThere('Theo')
+    await hearOfIt()
+    await chooseHere('Ida')
+    expect([selected(), accountsBaby()]).toEqual(['Ida', 'Ida'])
+    closeForm()
+    endEntries()
+    await hearOfIt()
+    expect([selected(), accountsBaby()]).toEqual(['Ida', 'Ida'])
+  })
+
+  test('a profile that was asked for before her choice, and arrives after it, undoes nothing', async () => {
+    const body = app.server.store.get('accounts', 'nora')!
+    const old = { ...body, mother: { ...body.mother, username: 'nora@example.com' } }
+    const reply = { status: 200, body: old }
+    app.server.faults.add({ matching: 'GET /api/rest/profile', delay: 500, times: 1, reply })
+    const asked = app.send(UserActions.getUserProfile())
+    await chooseHere('Theo')
+    await asked
+    await app.send(HomeActions.getMyBabies())
+    await rest()
+    expect([selected(), accountsBaby()]).toEqual(['Theo', 'Theo'])
+  })
+
+  test('a baby that is gone gives way on any screen, to the one that the account has now', async () => {
+    goTo('NappyTrackingScreen')
+    chooseThere('Theo')
+    const ida = app.server.store.get('babies', idOf('Ida'))!
+    app.server.store.put('babies', { ...ida, deletedAt: 1 })
+    await hearOfIt()
+    app.server.store.put('babies', ida)
+    expect([selected(), switches()]).toEqual(['Theo', []])
+  })
 })
 
 test('a baby that was deleted elsewhere gives way to the next one, also on the server', async () => {

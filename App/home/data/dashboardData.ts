@@ -28,6 +28,7 @@ import { checkNewNotifications } from '../news/releaseNotes'
 
 import { createActivity } from './activity'
 import { listenForAnswers } from './answers'
+import { settleAfterOpening } from '#/services/babies/betweenEntries'
 import { keepBabies, selectBaby } from '#/services/babies/keepBabies'
 import { loadBabyPictures } from '#/services/babies/babyPictures'
 import { keepAnswers } from './keepAnswers'
@@ -122,12 +123,12 @@ export function createDashboardData(
 
   async function takeBabies(babies: readonly AddBaby[]) {
     const isNews = isLoading || isNewsForDashboard(getState())
-    const isSwitching = await keepBabies(store, babies)
+    const isCurrent = await keepBabies(store, babies)
     if (hasProfile()) onFailed(false)
     void loadBabyPictures()
     if (!isNews) return
-    // After a switch, `takeSwitch` asks for them.
-    if (!isSwitching) void ask(HomeActions.getTimeSlices())
+    // They are those of the account's baby. Whoever makes the two babies one asks for them then.
+    if (isCurrent) void ask(HomeActions.getTimeSlices())
     // A download that is already running may not know of every baby.
     isAnotherDue = isDownloading
     await download()
@@ -182,6 +183,16 @@ export function createDashboardData(
     loadOnce()
   }
 
+  /** Another phone may have chosen a baby while this one had to stay with its own. */
+  async function followAccount() {
+    const { user, home } = getState()
+    const { babyId } = home.selected_baby
+    if (!isStarted || !babyId || babyId === user.userProfile?.mother?.currentBabyClientId) return
+    if ((await selectBaby(store)) && canAsk()) void ask(HomeActions.getTimeSlices())
+  }
+
+  const settle = () => settleAfterOpening().then(followAccount)
+
   function takeSwitch() {
     endSwitch()
     GetterSetter.setInitialLogin(false)
@@ -197,6 +208,7 @@ export function createDashboardData(
     /** Takes in what arrives until the returned function is called. */
     start(): () => void {
       isStarted = true
+      void settle()
       if (!getState().home.selected_baby.babyId) void selectBaby(store)
       const stopKeeping = keepAnswers(store)
       const { on, end } = listenForAnswers(store)
@@ -239,7 +251,16 @@ export function createDashboardData(
     /** Loads everything now, without waiting for the next attempt. */
     retry: () => void follow(load()),
 
-    loadOnce,
-    catchUp,
+    /** The user is back in the app. */
+    comeBack() {
+      catchUp()
+      void settle()
+    },
+
+    /** The dashboard is in front again. Another screen may have changed what it has to load. */
+    comeForward() {
+      void followAccount()
+      loadOnce()
+    },
   }
 }

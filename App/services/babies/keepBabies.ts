@@ -3,6 +3,7 @@ import { type Store } from '@reduxjs/toolkit'
 
 import { getUnconfirmedBabyId } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
+import { doubleTap } from '#/shell/doubleTap'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
 import { type RootState } from '#/state/rootState'
@@ -10,6 +11,7 @@ import { UserActions } from '#/state/user'
 import { getBabiesList } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
 
+import { canTurnToAnother, isAtDashboard } from './betweenEntries'
 import { storeBabies } from './storeBabies'
 
 /** Someone who looks after other people's babies begins with the first one. */
@@ -20,7 +22,9 @@ function isNewCaregiver({ userRole }: RootState['user']): boolean {
 
 /**
  * Shows the baby that the user has just switched to, or the account's current one, or else the first of
- * the server's list. Resolves to whether the server had to be told of another current baby.
+ * the server's list, which the server then hears of. Where the phone may not turn to another's choice, it
+ * stays with its own baby, and tells nobody: two phones would go on turning each other back.
+ * Resolves to whether the account's baby is the one that shows.
  */
 export async function selectBaby(
   { getState, dispatch }: Store<RootState>,
@@ -31,13 +35,17 @@ export async function selectBaby(
   const find = (id: string | null | undefined) => babies.find(({ babyId }) => babyId === id)
   const chosen = find(await getUnconfirmedBabyId())
   const { user, home } = getState()
-  const current = user.userProfile?.mother?.currentBabyClientId
-  const known = chosen ?? (isNewCaregiver(user) ? undefined : find(current))
+  const shownId = home.selected_baby.babyId
+  const currentId = user.userProfile?.mother?.currentBabyClientId
+  const shown = find(shownId)
+  const current = shown || !isNewCaregiver(user) ? find(currentId) : undefined
+  const known = chosen ?? (canTurnToAnother() ? (current ?? shown) : (shown ?? current))
   const baby = known ?? find(listed[0]?.babyId) ?? babies[0]
-  if (baby || home.selected_baby.babyId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
-  if (!baby || chosen || baby.babyId === current) return false
-  dispatch(UserActions.switchBaby(baby.babyId))
-  return true
+  if (shownId && !chosen && baby?.babyId !== shownId && isAtDashboard()) doubleTap.changedByItself()
+  if (baby || shownId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
+  const isCurrent = !baby || baby.babyId === currentId
+  if (!known && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
+  return isCurrent
 }
 
 /** What the server lists, except what the user has changed since. Resolves as `selectBaby` does. */

@@ -5,6 +5,7 @@ import { bestEffort, orElse } from '#/storage/failure'
 import { getMotherProfile, saveCurrentBaby } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 import { type AddBaby } from '#/storage/records'
+import { noteChange, profileId } from '#/storage/underway'
 
 import { type ProfileReply } from '#/state/serverRecords'
 
@@ -51,6 +52,8 @@ export async function keepBabySwitch(babyId: string): Promise<() => Promise<void
 
 /** The server has taken the switch. A later one of the user still waits. */
 export async function confirmBabySwitch(babyId: string): Promise<void> {
+  // A profile that is on its way may still name the baby before.
+  noteChange(profileId)
   await keyValueStore.setItem(keyOfConfirmed, babyId)
   await forgetBabySwitch(babyId)
 }

@@ -5,7 +5,14 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useAppearance } from '#/components/appearance'
 import { InCurrentLanguage } from '#/i18n'
 import { notifications } from '#/platform/notifications'
-import { type AppRoutes, NavigationRoot, NavigationService, rememberTab } from '#/shell/navigation'
+import { endEntries } from '#/services/babies/betweenEntries'
+import {
+  type AppRoutes,
+  NavigationRoot,
+  NavigationService,
+  rememberTab,
+  tabs,
+} from '#/shell/navigation'
 import { namesOf } from '#/shell/namesOf'
 
 import { handleBackgroundNotification } from './backgroundNotifications'
@@ -15,7 +22,14 @@ import { TabStack } from './TabStack'
 
 const Stack = createNativeStackNavigator<AppRoutes>()
 
-const noteScreenInFront = () => rememberTab(NavigationService.routeInFront())
+/** From these the user comes to the dashboard anew. */
+const otherTabs: readonly (string | undefined)[] = [tabs.Stats, tabs.Shop, tabs.Album, tabs.More]
+
+function noteScreenInFront() {
+  const inFront = NavigationService.routeInFront()
+  rememberTab(inFront)
+  if (otherTabs.includes(inFront)) endEntries()
+}
 
 const inCurrentLanguage = ({ children }: { children: ReactNode }) => (
   <InCurrentLanguage>{children}</InCurrentLanguage>

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react'
+import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useFocusEffect } from '@react-navigation/native'
 import { shallowEqual } from 'react-redux'
@@ -11,6 +11,7 @@ import { t } from '#/i18n'
 import { CloseDrawing } from '#/Images/addAndClose'
 import { type Tool, ToolDrawing } from '#/Images/tools'
 import { TrackingDrawing, type TrackingKind } from '#/Images/trackings'
+import { beginEntry } from '#/services/babies/betweenEntries'
 import { hasPumpSupport } from '#/shell/locale'
 import { useAppNavigation } from '#/shell/navigation'
 import { Metrics, verticalScale } from '#/shell/theme'
@@ -46,6 +47,7 @@ export function TrackingScreen() {
   const noted = useNotedSides()
   const isTimed = useAppSelector((state) => activeStopwatches(state, noted), shallowEqual)
 
+  useEffect(beginEntry, [])
   useShortcutTaken('more')
 
   const breastfeed = (sides?: Sides) =>
