@@ -40,9 +40,12 @@ export function VirtualInventory(props: Props) {
   const shown = inventory.containers.filter(
     (container) => matches(filter, container) && (!isBottleTracking || isUsable(container, now)),
   )
-  const summary = isBottleTracking
-    ? t('bottle_tracking.virtual_freezer')
-    : `${t('bottle_tracking.total')}: ${inUnit(totalIn(unit, shown), unit)}`
+  // While nothing is known yet, there is no total either.
+  const total =
+    inventory.isLoading && shown.length === 0
+      ? ''
+      : `${t('bottle_tracking.total')}: ${inUnit(totalIn(unit, shown), unit)}`
+  const summary = isBottleTracking ? t('bottle_tracking.virtual_freezer') : total
 
   return (
     <VirtualSwiperList

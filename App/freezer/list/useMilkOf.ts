@@ -31,10 +31,13 @@ export function useMilkOf(owner: string | undefined, known: VirtualFreezerSchema
   const { round } = asked
   const reading = ended?.owner === owner ? ended : undefined
   // Without the server's list, they are everybody's.
-  const containers = useStoredMilk(!isOnline || reading?.isUnreachable ? generalList : owner)
+  const stock = useStoredMilk(
+    !isOnline || reading?.isUnreachable ? generalList : owner,
+    reading !== undefined,
+  )
   // Storing the server's pages would hold up the first rows.
   const [hasShown, setShown] = useState(false)
-  if (containers && !hasShown) setShown(true)
+  if (stock && !hasShown) setShown(true)
 
   useEffect(() => {
     if (owner === undefined || !hasShown || !isOnline || !isFocused) return
@@ -55,9 +58,9 @@ export function useMilkOf(owner: string | undefined, known: VirtualFreezerSchema
   const again = (isByPull: boolean) => setAsked((last) => ({ round: last.round + 1, isByPull }))
 
   return {
-    containers: containers ?? known,
+    containers: stock?.containers ?? known,
     /** It is too early to say that there is no milk. */
-    isLoading: !containers || (isOnline && !reading),
+    isLoading: !stock || (isOnline && !stock.isListed),
     isRefreshing: asked.isByPull && isOnline && ended?.round !== round,
     refresh: () => again(true),
     reload: () => again(false),

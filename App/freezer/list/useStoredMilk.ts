@@ -9,6 +9,12 @@ import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { inListOrder } from './listRules'
 
+interface Stock {
+  owner: string
+  containers: VirtualFreezerSchema[]
+  isListed: boolean
+}
+
 async function readMilkOf(owner: string): Promise<VirtualFreezerSchema[]> {
   const stock = await getStock(await getStoredUserName())
   if (owner === generalList) return inListOrder(stock)
@@ -18,19 +24,20 @@ async function readMilkOf(owner: string): Promise<VirtualFreezerSchema[]> {
 
 /**
  * What the phone has in stock of an owner, or all of it for `generalList`. It follows every write, and
- * is nothing until it has been read.
+ * is nothing until it has been read. `isListed` comes back with the first reading after it has changed:
+ * what the server has listed is on the phone a moment before it shows here.
  */
-export function useStoredMilk(owner: string | undefined) {
-  const [read, setRead] = useState<{ owner: string; containers: VirtualFreezerSchema[] }>()
+export function useStoredMilk(owner: string | undefined, isListed: boolean) {
+  const [read, setRead] = useState<Stock>()
 
   useEffect(() => {
     if (owner === undefined) return
     return followRecords(
       'VirtualFreezerSchema',
       () => orElse([], () => readMilkOf(owner)),
-      (containers) => setRead({ owner, containers }),
+      (containers) => setRead({ owner, containers, isListed }),
     )
-  }, [owner])
+  }, [owner, isListed])
 
-  return read?.owner === owner ? read?.containers : undefined
+  return read?.owner === owner ? read : undefined
 }
