@@ -5,6 +5,7 @@ import { type PhotoSource } from '#/components/trackingPicture'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { type PickedPicture } from '#/platform/photoPicker'
+import { isOwnBaby } from '#/services/babies/ownBaby'
 import { showFailureAlert } from '#/shell/failures'
 import { cancelBdayNotifications, checkDays } from '#/shell/notifications'
 import { changedValues } from '#/shell/values'
@@ -26,7 +27,7 @@ import { type BabyForm, formOf, hasName, toUpload } from './babyRules'
 /** What the editor of a baby's profile holds and does. */
 export function useBabyEditor(baby: AddBaby, isImperial: boolean) {
   const { babyId } = baby
-  const isOwn = useAppSelector(({ user }) => user.userProfile?.mother?.memberId === baby.memberId)
+  const isOwn = useAppSelector((state) => isOwnBaby(state, baby))
   const visit = useVisit(fail)
   const { store, close } = visit
   const [changes, setChanges] = useState<Partial<BabyForm>>({})

@@ -1,3 +1,4 @@
+import { Provider } from 'react-redux'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { addDays, dayOf } from '#/components/calendar/days'
@@ -6,7 +7,10 @@ import { now } from '#/platform/clock'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { GlobalConstants } from '#/shell/constants'
 import { NavigationService } from '#/shell/navigation'
+import { UserActions } from '#/state/user'
+import { deleteAllData } from '#/storage/profile'
 import { saveLocal } from '#/storage/writes'
+import { plainStore } from '#/testing/plainStore'
 
 import { Prompts } from './Prompts'
 
@@ -17,16 +21,28 @@ const titles = () =>
 const press = (name: string) =>
   act(async () => fireEvent.press(screen.getByRole('button', { name })))
 
-beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 4, 11, 12), doNotFake: ['nextTick'] }))
+const checkAgain = () => act(() => jest.advanceTimersByTimeAsync(61_000))
+
+function renderFor(memberId: string) {
+  const store = plainStore()
+  store.dispatch(UserActions.getUserProfileSuccess({ mother: { memberId } }))
+  render(<Prompts />, { wrapper: (props) => <Provider {...props} store={store} /> })
+}
+
+let navigate: jest.SpyInstance
+beforeEach(async () => {
+  await deleteAllData()
+  jest.useFakeTimers({ now: new Date(2026, 4, 11, 12), doNotFake: ['nextTick'] })
+  navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
+})
 afterEach(() => jest.useRealTimers())
 
 test('prompts that are due together come one by one, and none covers an accepted one', async () => {
   const today = dayOf(now())
-  await saveLocal('AddBaby', [{ babyId: 'ida', username: 'nora', birthday: addDays(today, 14) }])
+  const ida = { babyId: 'ida', memberId: 'nora', birthday: addDays(today, 14) }
+  await saveLocal('AddBaby', [{ ...ida, username: 'nora' }])
   await keyValueStore.setItem(GlobalConstants.CP_NOTIFICATION_FIREDATE, today)
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
-  const checkAgain = () => act(() => jest.advanceTimersByTimeAsync(61_000))
-  render(<Prompts />)
+  renderFor('nora')
 
   await checkAgain()
   expect(titles()).toEqual([t('my_baby.birth_confirmation_notification_title')])
@@ -37,4 +53,22 @@ test('prompts that are due together come one by one, and none covers an accepted
   await press(t('tests.bca_notification_popup'))
   expect(navigate).toHaveBeenCalledWith('BreastfeedingConfidenceScreen', expect.anything())
   expect(titles()).toEqual([])
+})
+
+test('a caregiver is asked whether her own baby has arrived, and not about that of the family', async () => {
+  const [ida, leo] = ['nora', 'jonas'].map((memberId, days) => {
+    const birthday = addDays(dayOf(now()), days + 5)
+    return { babyId: `of ${memberId}`, memberId, username: 'jonas', birthday }
+  })
+  await saveLocal('AddBaby', [ida!])
+  renderFor('jonas')
+  await checkAgain()
+  expect(titles()).toEqual([])
+
+  await saveLocal('AddBaby', [leo!])
+  await checkAgain()
+  await press(t('my_baby.birthday_popup_yes'))
+  expect(navigate).toHaveBeenCalledWith('BabyInfoScreen', {
+    selectedBabyData: expect.objectContaining({ babyId: 'of jonas' }),
+  })
 })

@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react'
+import { useStore } from 'react-redux'
 
 import { t } from '#/i18n'
+import { isOwnBaby } from '#/services/babies/ownBaby'
 import { NavigationService } from '#/shell/navigation'
+import { type RootState } from '#/state/rootState'
 import { getBabiesList } from '#/storage/babies'
 import { type AddBaby } from '#/storage/records'
 
@@ -31,12 +34,13 @@ const answeringScreens = [
   'BabyInfoScreen',
 ]
 
-async function findDuePrompts(): Promise<Prompt[]> {
+async function findDuePrompts(state: RootState): Promise<Prompt[]> {
   const babies = await getBabiesList()
   const route = NavigationService.routeInFront()
   if (route && answeringScreens.includes(route)) return []
   const due: Prompt[] = []
-  const baby = await checkBirthdayPopup(babies)
+  // Its answer is the real birth date, which nobody else can enter.
+  const baby = await checkBirthdayPopup(babies.filter((each) => isOwnBaby(state, each)))
   if (baby) due.push({ kind: 'birthday', baby })
   for (const kind of ['preBca', 'postBca'] as const) {
     const babyId = await checkBCAPopup(kind, babies)
@@ -59,13 +63,15 @@ function withDue(waiting: readonly Prompt[], due: readonly Prompt[]): Prompt[] {
 
 /** Offers the two questionnaires, and asks whether an expected baby has arrived: one at a time. */
 export function Prompts() {
+  const { getState } = useStore<RootState>()
   const [[prompt], setWaiting] = useState<Prompt[]>([])
 
   useEffect(() => {
     const add = (due: Prompt[]) => setWaiting((waiting) => withDue(waiting, due))
-    const interval = setInterval(() => findDuePrompts().then(add, console.warn), checkPeriod)
+    const check = () => findDuePrompts(getState()).then(add, console.warn)
+    const interval = setInterval(check, checkPeriod)
     return () => clearInterval(interval)
-  }, [])
+  }, [getState])
 
   if (!prompt) return null
 
