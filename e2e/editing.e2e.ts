@@ -1,3 +1,6 @@
+import { type Locator } from '@playwright/test'
+
+import { editing } from '../dev/server/screens/samples/editing'
 import { type LocalServer } from '../dev/server/server'
 import { localTime } from '../dev/server/times'
 
@@ -141,4 +144,16 @@ test('a mother corrects every kind of entry and deletes one; her caregiver reads
     await expect(jonas.getByPlaceholder('Add Note')).not.toBeEditable()
     await expect(button(jonas, /^(SAVE|DELETE)$/)).toHaveCount(0)
   })
+})
+
+test('in Arabic, too, the left breast is corrected on the left', async ({ openAt, server }) => {
+  const [sample] = editing.EditBreastfeedingScreen
+  const params = sample.params(server.store)
+  const phone = await openAt('EditBreastfeedingScreen', { locale: 'ar-SA', params })
+  const placeOf = async (control: Locator) => (await control.boundingBox())?.x ?? NaN
+  for (const control of [button, radio]) {
+    expect(await placeOf(control(phone, /الأيسر/))).toBeLessThan(
+      await placeOf(control(phone, /الأيمن/)),
+    )
+  }
 })

@@ -1,7 +1,10 @@
-import { t } from '#/i18n'
+import { isRtl, t } from '#/i18n'
 import { endingSides } from '#/shell/entryCodes'
 
 import { TitledChoice } from './TitledChoice'
+
+/** The breasts in the order of a row, where left stands on the left also if the app is mirrored. */
+export const breastsInRow = isRtl() ? (['right', 'left'] as const) : (['left', 'right'] as const)
 
 interface Props {
   sides: readonly (keyof typeof endingSides)[]

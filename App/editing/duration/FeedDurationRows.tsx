@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Dialog } from '#/components/dialog'
+import { breastsInRow } from '#/components/entryFields/EndingSideChoice'
 import { FormSection } from '#/components/entryFields/FormSection'
 import { t } from '#/i18n'
 
@@ -21,6 +22,7 @@ export function FeedDurationRows({ durations, onChange, isLocked }: Props) {
 
   const rowOf = (row: keyof FeedDurations) => (
     <EditDuration
+      key={row}
       seconds={durations[row]}
       caption={t(`breastfeeding_pump.${row}`)}
       pickerTitle={t(`breastfeeding_pump.${row}_duration`)}
@@ -38,10 +40,7 @@ export function FeedDurationRows({ durations, onChange, isLocked }: Props) {
   return (
     <FormSection title={t('breastfeeding_pump.duration')}>
       {rowOf('total')}
-      <View style={styles.sides}>
-        {rowOf('left')}
-        {rowOf('right')}
-      </View>
+      <View style={styles.sides}>{breastsInRow.map(rowOf)}</View>
       <Dialog
         visible={isTooLong}
         title={t('breastfeeding_pump.duration')}

@@ -2,17 +2,18 @@ import { useState } from 'react'
 
 import { SiriBabySelectionModal } from '#/components/babyChoice'
 import { NoteField, useSaveByItself } from '#/components/entry'
+import { breastsInRow } from '#/components/entryFields/EndingSideChoice'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { TitledChoice } from '#/components/entryFields/TitledChoice'
 import { TrackingPicture } from '#/components/trackingPicture'
-import { isRtl, t } from '#/i18n'
+import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
 import { breastfeedingValues } from '#/services/entries/entryValues'
 import { GlobalConstants } from '#/shell/constants'
 import { endingSides } from '#/shell/entryCodes'
 import { useAppRoute } from '#/shell/navigation'
 import { useAppDispatch, useAppSelector } from '#/state/hooks'
-import { type Side, TimerActions } from '#/state/timer'
+import { TimerActions } from '#/state/timer'
 
 import { useLastEndingSide } from '../form/useLastEndingSide'
 import { SessionScreen } from '../stopwatch/SessionScreen'
@@ -21,12 +22,6 @@ import { useSessionDetails } from '../stopwatch/useSessionDetails'
 
 import { SideTimers } from './SideTimers'
 import { useRequests } from './useRequests'
-
-/** Each stands below its stopwatch, also where the app is mirrored. */
-function endingSideList() {
-  const sides: Side[] = isRtl() ? ['right', 'left'] : ['left', 'right']
-  return sides.map((value) => ({ value, label: t(`breastfeeding_pump.${value}`) }))
-}
 
 /** Times a feed on either breast or on both, and records it. */
 export function BreastFeedingScreen() {
@@ -68,7 +63,10 @@ export function BreastFeedingScreen() {
       <SideTimers isLocked={isLocked} />
       <TitledChoice
         title={t('breastfeeding_pump.ending_side')}
-        options={endingSideList()}
+        options={breastsInRow.map((value) => ({
+          value,
+          label: t(`breastfeeding_pump.${value}`),
+        }))}
         chosen={endingSide}
         onChoose={(side) => dispatch(TimerActions.setEndingSide(side))}
         isLocked={isLocked}
