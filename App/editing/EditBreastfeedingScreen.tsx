@@ -1,19 +1,18 @@
 import { useState } from 'react'
 
-import { EndingSideChoice } from '#/components/entryFields/EndingSideChoice'
+import { breastsInRow, EndingSideChoice } from '#/components/entryFields/EndingSideChoice'
 import { ExperienceChoice } from '#/components/entryFields/ExperienceChoice'
 import { useEntered } from '#/components/useEntered'
 import { t } from '#/i18n'
 import { systemAlert } from '#/platform/alert'
+import { breastfeedingValues } from '#/services/entries/entryValues'
 import { useAppRoute } from '#/shell/navigation'
 
 import { type FeedDurations, withPicks } from './duration/durationRules'
 import { FeedDurationRows } from './duration/FeedDurationRows'
-import { editedFeed, wholeSeconds } from './editRules'
+import { wholeSeconds } from './editRules'
 import { EditScreen } from './frame/EditScreen'
 import { useEdit } from './frame/useEdit'
-
-const sides = ['left', 'right'] as const
 
 export function EditBreastfeedingScreen() {
   const edit = useEdit(useAppRoute<'EditBreastfeedingScreen'>().params)
@@ -29,8 +28,8 @@ export function EditBreastfeedingScreen() {
       return void systemAlert.show({ message: t('calendar.timer_alert') })
     }
     void edit.save(
-      editedFeed({ ...durations, lastBreast, isBadSession }),
-      editedFeed({ ...stored, lastBreast: item.lastBreast, isBadSession: item.isBadSession }),
+      breastfeedingValues({ ...durations, lastBreast, isBadSession }),
+      breastfeedingValues({ ...item, ...stored }),
     )
   }
 
@@ -48,7 +47,7 @@ export function EditBreastfeedingScreen() {
         isLocked={isLocked}
       />
       <EndingSideChoice
-        sides={sides}
+        sides={breastsInRow}
         lastBreast={lastBreast}
         onChange={setLastBreast}
         isLocked={isLocked}

@@ -1,14 +1,12 @@
-/** What the edit screens read from an entry, and what each of them saves. */
-import {
-  bottleValues,
-  breastfeedingValues,
-  type Feed,
-  nappyValues,
-} from '#/services/entries/entryValues'
+/**
+ * What the edit screens read from an entry, and what each of them saves. A side or a kind that the entry
+ * lacks stays away until the user chooses one: any default would equal, and so swallow, that choice.
+ */
+import { bottleValues, nappyValues } from '#/services/entries/entryValues'
 import { type EntryChanges } from '#/services/entries/changeEntry'
 import { volumeIn, type VolumeUnit } from '#/services/milk/amounts'
 import { GlobalConstants } from '#/shell/constants'
-import { batchTypes, endingSides, feedTypes, storedMilkFeed } from '#/shell/entryCodes'
+import { batchTypes, feedTypes, storedMilkFeed } from '#/shell/entryCodes'
 import { type Tracking } from '#/storage/records'
 
 /** What a screen saves beside the time, the baby, the note and the picture. */
@@ -23,14 +21,8 @@ export const wholeSeconds = (stored: number | null | undefined) => Math.floor(am
 export const nappyKindOf = ({ batchType }: Pick<Tracking, 'batchType'>) =>
   (['pee', 'poo', 'both'] as const).find((kind) => batchTypes[kind] === batchType)
 
-export const editedNappy = (kind: keyof typeof batchTypes = 'pee'): OwnValues =>
-  nappyValues(batchTypes[kind])
-
-/** A feed ends on one breast: the left one, unless the right one is named. */
-export function editedFeed(feed: Feed): OwnValues {
-  const { left, right } = endingSides
-  return breastfeedingValues({ ...feed, lastBreast: feed.lastBreast === right ? right : left })
-}
+export const editedNappy = (kind: keyof typeof batchTypes | undefined): OwnValues =>
+  nappyValues(kind && batchTypes[kind])
 
 export type BottleKind = keyof typeof feedTypes | 'storedMilk'
 
@@ -47,9 +39,10 @@ export const bottleAmountOf = (
 export function editedBottle(
   amount: number,
   unit: VolumeUnit,
-  kind: BottleKind = 'breastMilk',
+  kind: BottleKind | undefined,
 ): OwnValues {
-  return bottleValues(kind === 'storedMilk' ? storedMilkFeed : feedTypes[kind], amount, unit)
+  const feedType = kind === 'storedMilk' ? storedMilkFeed : kind && feedTypes[kind]
+  return bottleValues(feedType, amount, unit)
 }
 
 const strongestPain = 5

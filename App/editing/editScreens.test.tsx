@@ -172,6 +172,8 @@ describe('the frame', () => {
     await act(() => deleteTrackingItem(item.id))
     await press('SAVE')
     await screen.findByText('This session has been deleted in the meantime.', undefined, patience)
+    await press('OK')
+    await isBackAtTabs()
     expect(await onPhone(item.id)).toBeUndefined()
     expect(app.requests()).not.toContain('POST rest/tracking')
   })
@@ -219,6 +221,36 @@ test.each([
   expect(onServer(item.id)).toMatchObject({ ...values, remark: 'a note' })
   expect(await onPhone(item.id)).toEqual({ ...item, remark: 'a note' })
 })
+
+const times = { durationLeft: 300, durationRight: 300, durationTotal: 600 }
+
+test.each([
+  ['EditBreastfeedingScreen', { trackingType: 1, ...times }, 'Left', { lastBreast: 1 }],
+  ['EditPumpingScreen', { trackingType: 2, ...times }, 'Both', { lastBreast: 3 }],
+  ['EditNappyTrackingScreen', { trackingType: 4 }, 'Pee_icon', { batchType: 1 }],
+  [
+    'EditBottleTrackingScreen',
+    { trackingType: 3, amountTotal: 60, amountTotalUnit: 'ml' },
+    'breast milk selector',
+    { feedType: 1 },
+  ],
+] as const)(
+  '%s adds what an entry lacks once it is chosen',
+  async (route, values, name, chosen) => {
+    await keyValueStore.setItem(GlobalConstants.VOLUME_NEVER_SHOW_AGAIN, 'true')
+    const item = await stored(values)
+    await open(route, item)
+    await save()
+    expect(await onPhone(item.id)).toEqual(item)
+
+    screen.unmount()
+    await open(route, item)
+    await press(name, 'radio')
+    await save()
+    expect(await onPhone(item.id)).toEqual({ ...item, ...chosen })
+    expect(onServer(item.id)).toMatchObject(chosen)
+  },
+)
 
 describe('a pumping session', () => {
   const pump = { pumpId: 'pump', pumpRecordId: 0, devicePattern: 0, deviceLevel: 4 }

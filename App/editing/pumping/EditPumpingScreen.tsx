@@ -12,6 +12,7 @@ import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { isMilkGone, linkedContainer } from '#/services/milk'
 import { forgetVoiceCommand, StorageFields, VolumeFields } from '#/sessions'
+import { pumpedSide } from '#/shell/entryCodes'
 import { type Routes, useAppNavigation, useAppRoute } from '#/shell/navigation'
 import { useAppSelector } from '#/state/hooks'
 
@@ -92,7 +93,7 @@ function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetti
         key={stored.amounts.total}
         setting={setting}
         amounts={form.amounts}
-        lastBreast={form.lastBreast}
+        lastBreast={pumpedSide(form.lastBreast)}
         onChange={change}
         isLocked={isLocked}
         isFixed={isMilkGone(item)}

@@ -4,7 +4,6 @@ import { type Amounts, amountsOf, sessionValues, type VolumeUnit } from '#/servi
 import { type ContainerLabel, labelProblem, newContainer } from '#/services/milk/containerRules'
 import { linkedContainer } from '#/services/milk/entryMilk'
 import { oneDay, toDate } from '#/shell/dates'
-import { pumpedSide } from '#/shell/entryCodes'
 
 import { longestSide } from '../duration/durationRules'
 import { amountOrZero, type OwnValues, wholeSeconds } from '../editRules'
@@ -30,7 +29,7 @@ export function pumpingEditOf(item: OpenedEntry, unit: VolumeUnit): PumpingEdit 
     unit,
     seconds: Number.isFinite(item.durationTotal) ? wholeSeconds(item.durationTotal) : undefined,
     amounts: amountsOf({ ...item, ...amounts }, unit),
-    lastBreast: pumpedSide(item.lastBreast),
+    lastBreast: item.lastBreast,
     isBadSession: item.isBadSession === true,
   }
 }

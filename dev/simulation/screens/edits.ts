@@ -5,7 +5,6 @@ import {
   bottleKindOf,
   editedBottle,
   editedContraction,
-  editedFeed,
   editedNappy,
   nappyKindOf,
   type OwnValues,
@@ -14,7 +13,7 @@ import {
 } from '#/editing/editRules'
 import { type PumpingEdit, pumpingEditOf, pumpingValues } from '#/editing/pumping/pumpingRules'
 import { now } from '#/platform/clock'
-import { sleepValues } from '#/services/entries/entryValues'
+import { breastfeedingValues, sleepValues } from '#/services/entries/entryValues'
 import { changeEntry, type EntryChanges } from '#/services/entries/changeEntry'
 import { splitEvenly } from '#/services/milk/amounts'
 import { keepPicture } from '#/services/sync/pictures'
@@ -59,7 +58,7 @@ export function ownValuesOf(item: Tracking, entered: Entered): OwnValues {
   if (item.isMother) return editedContraction(entered.pain ?? painLevelOf(item))
   switch (item.trackingType) {
     case 1:
-      return editedFeed({
+      return breastfeedingValues({
         left: left ?? wholeSeconds(item.durationLeft),
         right: right ?? wholeSeconds(item.durationRight),
         lastBreast: item.lastBreast,
