@@ -6,6 +6,7 @@ import { useEntryPicture, useSaving } from '#/components/entry'
 import { wallTimeOf } from '#/components/timeEntry'
 import { useEntered } from '#/components/useEntered'
 import { useOneAtATime } from '#/components/useOneAtATime'
+import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import { deleteOpenedEntry } from '#/services/entries/deleteEntry'
 import { changeEntry, type OpenedEntry } from '#/services/entries/changeEntry'
@@ -73,8 +74,12 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
   async function remove() {
     const problem = await deleteOpenedEntry(store, item)
     setDeletionProblem(problem)
-    // The user may have gone elsewhere in the meantime.
-    if (!problem && navigation.isFocused()) leaveDeleted()
+    if (!problem) closeDeleted()
+  }
+
+  /** The user may have gone elsewhere in the meantime. */
+  function closeDeleted() {
+    if (navigation.isFocused()) leaveDeleted()
   }
 
   const isLoading = saving.isSaving || deletion.isBusy
@@ -97,6 +102,7 @@ export function useEdit({ item: opened, isEditable = true }: Opening, options: O
     dismissProblem() {
       saving.dismissProblem()
       setDeletionProblem(undefined)
+      if (saving.problem === t('tracking.entry_deleted')) closeDeleted()
     },
   }
 }
