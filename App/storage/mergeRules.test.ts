@@ -66,6 +66,15 @@ test.each<[string, Partial<Versions>, Cells]>([
     },
     { weight: 3500, weightUnit: 'g', height: 550, heightUnit: 'mm' },
   ],
+  [
+    'keeps an amount where another phone has entered none, in its own unit',
+    {
+      own: { amountTotal: 90 },
+      attempts: [{ amountTotal: 0 }, { amountTotal: 90 }],
+      server: { amountTotal: 0, amountTotalUnit: 'oz' },
+    },
+    { amountTotal: 90, amountTotalUnit: 'ml' },
+  ],
 ])('a changed entry %s', (_rule, versions, expected) => {
   expect(outcome('Tracking', bottle, versions)).toMatchObject(expected)
 })

@@ -100,15 +100,22 @@ const moments = ['expireAt', 'movedAt']
 /** A phone's database writes so many digits of a number into a JSON text, as the versions are. */
 const digits = 15
 
-/** A value that nobody has entered may be missing, empty or 0, depending on who sent the record last. */
-function comparable(name: string, cell: SqlValue = null): SqlValue {
+const unit = /Unit$/
+
+/**
+ * A value that nobody has entered may be missing, empty or 0, depending on who sent the record last. An
+ * amount of 0 is the same in every unit.
+ */
+function comparable(name: string, cells: Cells): SqlValue {
+  const cell = cells[name] ?? null
+  if (unit.test(name) && !cells[name.replace(unit, '')]) return ''
   if (moments.includes(name)) return String(Date.parse(String(cell)))
   if (typeof cell === 'number') return cell === 0 ? '' : cell.toPrecision(digits)
   return cell ?? ''
 }
 
 const isSame = (name: string, one: Cells, other: Cells) =>
-  comparable(name, one[name]) === comparable(name, other[name])
+  comparable(name, one) === comparable(name, other)
 
 /**
  * What the user has left alone is the server's. What she has changed is hers, unless it was sent before

@@ -60,12 +60,17 @@ export function createAcceptedItem(tracking: EntryChange): Promise<Failure | und
   return saveWithAlbum(tracking, 'accepted')
 }
 
+export type ReceivedEntry = StoredChanges['Tracking'] & {
+  /** What a pump's record says by itself where the user has entered something for it. */
+  unentered?: Partial<Tracking>
+}
+
 /**
  * Entries that a download brought, or with `isSync` false, the sessions read from a pump's memory,
  * which are yet to be sent. Neither takes the place of a change that the server doesn't have.
  */
 export function createAllTrackedItems(
-  trackings: readonly StoredChanges['Tracking'][],
+  trackings: readonly ReceivedEntry[],
   askedAt: Moment,
 ): Promise<Failure | undefined> {
   const sessions = trackings.filter(({ isSync }) => isSync === false)
@@ -75,7 +80,9 @@ export function createAllTrackedItems(
     .map(({ id }) => ({ sql: saveToAlbum, params: [id] }))
   return orFailure(() =>
     write(linkedTypes, async (database) => [
-      ...sessions.flatMap((session) => upsert('Tracking', session, 'device')),
+      ...sessions.flatMap(({ unentered, ...session }) =>
+        upsert('Tracking', session, 'device', unentered),
+      ),
       ...albumRows,
       ...(await merging(database, 'Tracking', copies, askedAt)),
     ]),

@@ -108,10 +108,15 @@ function changesShared(table: Table, properties: Properties): boolean {
 }
 
 /** Sets `isSync` by the source alone, and keeps the other versions of a row that is or was unsent. */
-function upsertUploaded(table: Table, properties: Properties, source: Source) {
+function upsertUploaded(
+  table: Table,
+  properties: Properties,
+  source: Source,
+  unentered: object | undefined,
+) {
   const write = (isSync?: boolean) => upsertOne(table, { ...properties, isSync }, source)
   const key = keyIn(table, properties)
-  if (source === 'device') return [write(false), keepRemembered(table, key)]
+  if (source === 'device') return [write(false), keepRemembered(table, key, unentered)]
   if (!isOfUser(source)) return [write(true)]
   if (!changesShared(table, properties)) return [write()]
   noteChange(idOf(table, properties))
@@ -121,14 +126,16 @@ function upsertUploaded(table: Table, properties: Properties, source: Source) {
   return [keepKnown(table, key), write(false), ...tidy]
 }
 
+/** `unentered` has the values that a 'device' gives by itself where `change` has the user's. */
 export function upsert<Type extends RecordType>(
   type: Type,
   change: StoredChanges[Type] | UserChanges[Type],
   source: Source,
+  unentered?: Partial<StoredChanges[Type]>,
 ): SqlStatement[] {
   const table = tables[type]
   const statements = isUploaded(type)
-    ? upsertUploaded(table, { ...change }, source)
+    ? upsertUploaded(table, { ...change }, source, unentered)
     : [upsertOne(table, { ...change }, source)]
   const container = 'inventory' in change ? change.inventory : undefined
   // From the server an entry brings only the link; merge.ts decides about the container.

@@ -28,15 +28,17 @@ export function keepKnown(table: Table, id: string): SqlStatement {
 
 /**
  * To be run right after a record was created from what a device remembers. Other phones can have sent the
- * same, so it counts as sent: the server is asked first, and has its way where the user has entered nothing.
+ * same, so it counts as sent: the server is asked first. It is noted twice, `unentered` and as it is: so the
+ * user's values win over those that nobody has entered, and what was entered on another phone stays.
  */
-export function keepRemembered(table: Table, id: string): SqlStatement {
+export function keepRemembered(table: Table, id: string, unentered: object = {}): SqlStatement {
   const { type } = table
+  const row = sharedCells(table)
   return {
     sql: `INSERT OR IGNORE INTO "Versions" ("type", "id", "attempts")
-      SELECT '${type}', "${keyOf(table)}", json_array(${sharedCells(table)}) FROM "${type}"
+      SELECT '${type}', "${keyOf(table)}", json_array(json_patch(${row}, ?), ${row}) FROM "${type}"
       WHERE "${keyOf(table)}" = ? AND changes() = 1`,
-    params: [id],
+    params: [JSON.stringify(givenCells(table, unentered)), id],
   }
 }
 

@@ -8,6 +8,9 @@ import { type PumpSessionRecord } from '#/pumps/link/protocols/sessionRecord'
 import { storeSessions } from '#/pumps/link/sessions/storeSessions'
 import { classify } from '#/pumps/link/variants'
 import { findBaby } from '#/services/entries/findBaby'
+import { uuidV4 } from '#/shell/values'
+import { HomeActions } from '#/state/home'
+import { latestSession, type PumpingFormData } from '#/state/home/pumpSessions'
 
 import { openScreen, store } from './shared'
 
@@ -44,9 +47,20 @@ export const importRecords = async (pump: PumpOfAccount, records: readonly PumpS
   return (await storeSessions(linkTo(pump), sessions)) !== undefined
 }
 
-/** A session that ended while this phone was linked to the pump takes what was entered meanwhile. */
-export const takeLiveSession = async (pump: PumpOfAccount, record: PumpSessionRecord) =>
-  (await storeSessions(linkTo(pump), [{ record }], 'connected')) !== undefined
+/** A session that ended while this phone was linked to the pump takes what was `entered` meanwhile. */
+export async function takeLiveSession(
+  pump: PumpOfAccount,
+  record: PumpSessionRecord,
+  entered: PumpingFormData = {},
+) {
+  const { dispatch, getState } = store()
+  dispatch(HomeActions.beginPumpSession({ ...record, id: uuidV4(), pumpId: pump.pumpId }))
+  const session = latestSession(getState().home, pump.pumpId)
+  if (!session) return false
+  const form = { ...session.form, ...entered }
+  dispatch(HomeActions.changePumpSession(session.id, { form }))
+  return (await storeSessions(linkTo(pump), [{ record, session }], 'connected')) !== undefined
+}
 
 /** As the link does with the running hours that the pump reports. */
 export const reportHours = (pump: PumpOfAccount, hours: number) =>

@@ -1,5 +1,5 @@
-import { pumpInSession, withTablet } from './props'
-import { minute, type Stage } from './stage'
+import { freezer, pumpInSession, withTablet } from './props'
+import { type Holder, minute, type Stage } from './stage'
 
 const account = 'nora@example.com'
 const pump = { account, pumpId: 'pump' }
@@ -18,6 +18,24 @@ async function withPump(stage: Stage) {
   await phone.does((app) => app.registerPump('pump', 'Verdane'))
   for (const holder of [phone, tablet]) await holder.does((app) => app.listPumps())
   return { phone, tablet }
+}
+
+const entered = { amountTotal: 120, lastBreast: 1, isBadSession: true }
+const form = {
+  ...{ ...entered, amountTotalUnit: 'ml', note: 'sore' },
+  inventory: { containerType: 2, location: freezer, number: '7', trayNumber: '1' },
+}
+/** What the entry says with this form. */
+const typed = { ...entered, remark: 'sore', savedMilk: true }
+
+/** Nora has typed it on her phone, which is offline, and her tablet reads the same session from the pump. */
+async function typeAndImport(stage: Stage, phone: Holder, tablet: Holder): Promise<string> {
+  const session = sessionOf(stage)
+  await phone.goOffline()
+  await phone.does((app) => app.takeLiveSession(pump, session, form))
+  await tablet.does((app) => app.importRecords(pump, [session]))
+  await stage.pass(minute)
+  return tablet.app.idsOf(pump, session.index).entryId
 }
 
 export const pumpStories = {
@@ -88,5 +106,24 @@ export const pumpStories = {
     await tablet.does((app) => app.editEntry(session.id, { amount: 130 }))
     await phone.comeBack()
     await stage.allShow('trackings', session.id, { amountTotal: 130 })
+  },
+
+  async 'a session ends beside an offline phone, with an amount; the tablet imports it without one'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const id = await typeAndImport(stage, phone, tablet)
+    await phone.comeBack()
+    await stage.allShow('trackings', id, typed)
+  },
+
+  async 'a session ends beside an offline phone, with an amount; the tablet imports it and is given another'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const id = await typeAndImport(stage, phone, tablet)
+    await tablet.does((app) => app.editEntry(id, { amount: 130 }))
+    await phone.comeBack()
+    await stage.allShow('trackings', id, { ...typed, amountTotal: 130 })
   },
 } satisfies Record<string, (stage: Stage) => Promise<void>>

@@ -5,7 +5,7 @@ import { findBaby } from '#/services/entries/findBaby'
 import { entries, lineUntil } from '#/services/sync/couriers'
 import { deliver } from '#/services/sync/deliver'
 import { toEntryUpload } from '#/services/sync/uploads'
-import { containerOf, entryOf } from '#/sessions'
+import { containerOf, entryOf, formOf } from '#/sessions'
 import { appendTimeZone } from '#/shell/dates'
 import { pumpedSide } from '#/shell/entryCodes'
 import { HomeActions } from '#/state/home'
@@ -66,7 +66,8 @@ async function toEntry(link: Source, { record, session }: RecordedSession) {
   } satisfies TrackingUpload
   const fill = containerOf(form, { containerId, openedAt: now(), now: now() })
   const inventory = fill && { ...fill(upload), userId: account }
-  return { upload, inventory, baby, session, entered }
+  const unentered = { ...entryOf(formOf({}, form.unit), record.duration), picture: '' }
+  return { upload, unentered, inventory, baby, session, entered }
 }
 
 const idOf = ({ id }: { readonly id: string }) => id
@@ -145,8 +146,8 @@ export async function storeSessions(
   const release = reserveUpload(ids)
   let posting: Promise<boolean> | undefined
   try {
-    const rows = fresh.map(({ upload, inventory }) => {
-      return { ...upload, inventory, memberId, userId: account, isSync: false }
+    const rows = fresh.map(({ upload, unentered, inventory }) => {
+      return { ...upload, unentered, inventory, memberId, userId: account, isSync: false }
     })
     await orThrow(createAllTrackedItems(rows, markMoment()))
     for (const { session, upload, entered } of fresh) {
