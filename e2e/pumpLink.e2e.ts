@@ -2,6 +2,7 @@
 import { expect, test } from './app'
 import { press } from './controls'
 import { faultsOf } from './findings'
+import { setInFront } from './phone'
 
 test.use({ temper: 'bare' })
 
@@ -57,4 +58,41 @@ test('a linked pump shows its session live, and every session arrives once', asy
       { pumpRecordId: 1, durationTotal: 80, amountTotal: 120, deviceLevel: 6 },
       { pumpRecordId: 2, durationTotal: 2100, amountTotal: 0 },
     ])
+})
+
+test('a pump that stays linked offers the form of its last session for an hour, and as long as she types', async ({
+  server,
+  openAt,
+}) => {
+  const pump = server.pumps.CalyraPliva.switchOn()
+  const { pumpId } = pump
+  server.store.put('pumps', { id: `nora ${pumpId}`, memberId: 'nora', pumpId, name: 'Calyra' })
+  const amounts = () =>
+    server.store
+      .all('trackings')
+      .filter((entry) => entry.pumpId === pumpId)
+      .map(({ amountTotal }) => amountTotal)
+  const phone = await openAt('BreastFeedingPumpingScreen', { locale: 'en-GB', setsClock: true })
+  await expect(phone.getByRole('img', { name: /connected/i })).toBeVisible()
+  const volume = phone.getByRole('textbox', { name: 'Volume' })
+
+  pump.start()
+  pump.pass(600)
+  await volume.fill('90')
+  pump.end()
+  await expect(phone.getByRole('button', { name: /delete/i })).toBeVisible()
+  await press(phone, /back/i)
+  await press(phone, 'Pump now')
+
+  await phone.clock.fastForward('59:00')
+  await volume.click()
+  await phone.clock.fastForward('02:00')
+  await volume.fill('95')
+  await expect.poll(amounts).toEqual([95])
+
+  await setInFront(phone, false)
+  await phone.clock.fastForward('09:00:00')
+  await setInFront(phone, true)
+  await expect(volume).toBeHidden()
+  await expect(phone.getByRole('img', { name: /connected/i })).toBeVisible()
 })

@@ -10,6 +10,7 @@ export { useSessionDetails } from './stopwatch/useSessionDetails'
 export { BreastFeedingPumpingScreen } from './pumping/BreastFeedingPumpingScreen'
 export { clearStoreAfterApiCall } from './pumping/clearForm'
 export { containerOf, dataOfEntry, entryOf, formOf, type PumpingForm } from './pumping/pumpingForm'
+export { isLongOver } from './pumping/linked/offeredSession'
 export { secondsOnPump } from './pumping/linked/useLink'
 
 export { StorageFields } from './pumping/milk/StorageFields'

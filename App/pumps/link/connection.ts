@@ -14,7 +14,6 @@ import { type LinkContext } from './context'
 import { LdcProtocol } from './protocols/ldc'
 import { getFormattedMacAddress, RecordGroup } from './protocols/ldcFrames'
 import { VerdaneProtocol } from './protocols/verdane'
-import { forgetPastSession } from './sessions/lastOfIdlePump'
 import { Recorder } from './sessions/recorder'
 import { classify } from './variants'
 
@@ -47,7 +46,6 @@ export class Connection {
     if (isAwaited && !isPairingConfirmed(connected)) await confirmPairing(connected)
     if (this.isClosed) return
 
-    forgetPastSession(link)
     const channel = new Channel(connected, () => this.check())
     this.channel = channel
     // A timer stands still in the background, and the phone doesn't report every loss.

@@ -12,6 +12,7 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { os } from '#/platform/os'
 import { startOutbox } from '#/services/sync'
 import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
+import { offeredSession } from '#/sessions/pumping/linked/offeredSession'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
@@ -655,7 +656,7 @@ describe('whatever the pump', () => {
     const later = now() + 2 * 3_600_000
     endings.push(replaceClock(() => later))
     await relink()
-    expect(session()).toBeUndefined()
+    expect(offeredSession(home(), pump.pumpId, now())).toBeUndefined()
   })
 
   test.each([70, 0])(

@@ -3,6 +3,7 @@ import { useStore } from 'react-redux'
 
 import { useEntryPicture } from '#/components/entry'
 import { type NoPicture } from '#/components/trackingPicture'
+import { now } from '#/platform/clock'
 import { type PickedPicture } from '#/platform/photoPicker'
 import { type VolumeUnit } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
@@ -42,7 +43,7 @@ export function usePumpingDraft(unit: VolumeUnit, onPump?: SessionOnPump) {
     const form = { ...enteredIn(store.getState()), ...dataOf(changes, unit) }
     store.dispatch(
       onPump
-        ? HomeActions.changePumpSession(onPump.id, { form })
+        ? HomeActions.changePumpSession(onPump.id, { form, usedAt: now() })
         : HomeActions.pumpingManualData(form),
     )
   }

@@ -43,6 +43,10 @@ export interface PumpSession extends SeenOnPump {
   pumpId: string
   /** Seconds since 1970, by the phone's clock. */
   start: number
+  /** The same for its end, if the phone was there. Without it the pauses are unknown. */
+  end?: number
+  /** When she was last in its form, in milliseconds. */
+  usedAt?: number
   /** The index of its record, once that is known. */
   index?: number
   form: PumpingFormData

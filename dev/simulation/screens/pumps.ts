@@ -1,17 +1,18 @@
 /** The pump link, the pairing screens and the pumping form. */
 import { type BluetoothManager, type ScannedDevice } from '#/platform/bluetooth'
+import { now } from '#/platform/clock'
 import { holdPumpLink } from '#/pumps/link/hold'
 import { startPumpLink } from '#/pumps/link/pumpLink'
 import { pairPump } from '#/pumps/pairing/pairPump'
 import { searchPumps } from '#/pumps/pairing/search'
 import { registeredPumps } from '#/pumps/registeredPumps'
 import { clearStoreAfterApiCall } from '#/sessions/pumping/clearForm'
+import { offeredSession } from '#/sessions/pumping/linked/offeredSession'
 import { containerOf, dataOf, entryOf, formOf } from '#/sessions/pumping/pumpingForm'
 import { saveEntry } from '#/services/entries/saveEntry'
 import { ContainerType, Location } from '#/services/milk'
 import { splitEvenly } from '#/services/milk/amounts'
 import { HomeActions } from '#/state/home'
-import { latestSession } from '#/state/home/pumpSessions'
 import { TimerActions } from '#/state/timer'
 
 import { openScreen, store, succeeds } from './shared'
@@ -41,7 +42,7 @@ export const shownPumps = () => registeredPumps(store().getState())
 export function pumpAsShown() {
   const { home } = store().getState()
   const { pumps, pumpId, isConnected, isPumpSessionActive } = home
-  const last = latestSession(home, pumpId)
+  const last = offeredSession(home, pumpId, now())
   return {
     isPaired: Boolean(pumps?.pumps?.length),
     ...{ pumpId, isConnected, isPumpSessionActive },
@@ -69,7 +70,7 @@ const formWith = (millilitres: number) =>
 export function enterAmount(millilitres: number) {
   const { dispatch, getState } = store()
   const { home } = getState()
-  const session = latestSession(home, home.pumpId)
+  const session = offeredSession(home, home.pumpId, now())
   if (!session) return
   const form = { ...session.form, ...formWith(millilitres) }
   dispatch(HomeActions.changePumpSession(session.id, { form }))

@@ -121,7 +121,7 @@ export class Recorder {
     if (!id) return
     this.stopped = undefined
     this.memory.newestIndex = Math.max(this.memory.newestIndex, index)
-    this.link.store.dispatch(HomeActions.changePumpSession(id, { index }))
+    this.link.store.dispatch(HomeActions.changePumpSession(id, { index, end: now() / 1000 }))
     const timer = setTimeout(() => this.saveEnded(), recordWait)
     const save = (record?: PumpSessionRecord) => {
       clearTimeout(timer)

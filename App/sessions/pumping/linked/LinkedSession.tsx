@@ -1,9 +1,10 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { EntryScreen, useEntrySave, useShortcutTaken } from '#/components/entry'
 import { useVolumeUnit, type VolumeSetting } from '#/components/measurement'
+import { useNow } from '#/components/useNow'
 import { t } from '#/i18n'
-import { now } from '#/platform/clock'
 import { GlobalConstants } from '#/shell/constants'
 import { useAppSelector } from '#/state/hooks'
 import { GetterSetter } from '#/state/processValues'
@@ -24,9 +25,9 @@ import { useShownSession } from './useShownSession'
 /** A linked pump times the session, and the pump link saves it with what is entered here. */
 export function LinkedSession({ opening }: { opening: Opening }) {
   const { scroller, showStorage } = useFormScroll()
-  const [openedAt] = useState(now)
+  const time = useNow()
   const setting = useVolumeUnit()
-  const shown = useShownSession()
+  const shown = useShownSession(time)
   const { session, entry } = shown
   const saving = useEntrySave({ baby: usePumpBaby(shown) })
   const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING, saving.baby)
@@ -40,7 +41,7 @@ export function LinkedSession({ opening }: { opening: Opening }) {
       title={opening.pumpName || model || t('tracking.pumping')}
       lastTrackingData={lastEndingSide}
       textStartTime
-      time={session ? session.start * 1000 : openedAt}
+      time={session ? session.start * 1000 : time}
       saving={saving}
       onLeave={useWayBack(opening)}
       scrollRef={scroller}
@@ -75,14 +76,21 @@ function SessionForm({ id, entry, setting, opening, onStorageOpen }: FormProps) 
   const [problem, setProblem] = useState<string>()
   useFillOnOpening(opening, draft, setting.unit)
   return (
-    <PumpingFields
-      draft={draft}
-      setting={setting}
-      storageProblem={problem}
-      onStorageProblem={setProblem}
-      onStorageOpen={onStorageOpen}
-      isLocked={false}
-      entry={entry}
-    />
+    // Whoever is in a field is about to type, and keeps it.
+    <View onFocus={() => draft.change({})} style={styles.form}>
+      <PumpingFields
+        draft={draft}
+        setting={setting}
+        storageProblem={problem}
+        onStorageProblem={setProblem}
+        onStorageOpen={onStorageOpen}
+        isLocked={false}
+        entry={entry}
+      />
+    </View>
   )
 }
+
+const styles = StyleSheet.create({
+  form: { gap: 24 },
+})
