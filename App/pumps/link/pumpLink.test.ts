@@ -12,7 +12,7 @@ import { keyValueStore } from '#/platform/keyValueStore'
 import { os } from '#/platform/os'
 import { startOutbox } from '#/services/sync'
 import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
-import { offeredSession } from '#/sessions/pumping/linked/offeredSession'
+import { isLongOver } from '#/sessions'
 import { GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
@@ -171,7 +171,7 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     expect(Date.parse(entry?.trackAt ?? '')).toBe(begin)
     expect(await readRecords('AlbumSchema')).toMatchObject([{ picture: 'p1' }])
     await eventually(() => expect(notices.congratsEntry?.id).toBe(entry?.id))
-    expect(notices.isLoading).toBe(false)
+    expect(notices.isLoading).toBeUndefined()
     expect(home().pumpRunning).toBe(false)
     expect(session()).toMatchObject({ entryId: entry?.id, form: {} })
     expect(app.store.getState().timer.bfLeftState).toBe('true')
@@ -412,6 +412,7 @@ describe('whatever the pump', () => {
     app.server.faults.add({ matching: 'pumpRecordId', reply: 'refuse' })
     await pumpFor(60)
     await eventually(() => expect(notices.pumpOffEntry).toBeDefined())
+    await eventually(() => expect(posted()).not.toEqual([]))
     app.setOnline(false)
     await pumpFor(90)
     await expectEntries({ isSync: false }, { isSync: false })
@@ -423,22 +424,51 @@ describe('whatever the pump', () => {
     expect(posted().at(-1)).toMatch(/pumpRecordId\W+0/)
   })
 
-  test('the spinner ends after eight seconds, and the outbox leaves the post alone', async () => {
-    await link()
-    // The next request is the one for the session's hash.
-    jest.mocked(http.send).mockImplementationOnce(async (request) => {
-      await new Promise((answer) => setTimeout(answer, 20_000))
-      return http.send(request)
+  /** Requests to that address wait until the returned function is called. */
+  function holdRequests(address: string): () => void {
+    const sending = jest.mocked(http.send)
+    const send = sending.getMockImplementation()!
+    let release = () => {}
+    const released = new Promise<void>((resolve) => (release = resolve))
+    sending.mockImplementation(async (request) => {
+      if (request.url.includes(address)) await released
+      return send(request)
     })
-    await pumpFor(60)
+    return release
+  }
+
+  test.each([
+    ['question', 'by-ids', [/70.*hash/]],
+    ['upload', 'pump-session', [/"amountTotal\W+0.*hash/, /70/]],
+  ])(
+    'the entry opens before the server has it, and an amount typed during the %s is sent once',
+    async (_, address, uploads) => {
+      await link()
+      const release = holdRequests(address)
+      await pumpFor(60)
+      await eventually(() => expect(notices.pumpOffEntry).toMatchObject({ durationTotal: 60 }))
+      expect(notices.isLoading).toBeFalsy()
+      expect(posted()).toEqual([])
+
+      await type(milk(70))
+      await pass(1500)
+      await expectEntries({ ...milk(70), isSync: false })
+      release()
+      await expectEntries({ ...milk(70), isSync: true })
+      expect(posted()).toEqual(uploads.map((each) => expect.stringMatching(each)))
+    },
+  )
+
+  test('imported sessions are announced once the server has them; the spinner ends after eight seconds', async () => {
+    const release = holdRequests('by-ids')
+    pump.record()
+    await link()
     await eventually(() => expect(notices.isLoading).toBe(true))
-    await pause(100)
     await pass(8000)
-    expect(notices).toMatchObject({ isLoading: false, pumpOffEntry: { durationTotal: 60 } })
-    expect(posted()).toEqual([])
-    await pass(20_000)
+    expect(notices).toEqual({ isLoading: false })
+    release()
+    await eventually(() => expect(notices.showOfflineSessionsToast).toBe(true))
     await expectEntries({ isSync: true })
-    expect(posted()).toEqual([expect.stringContaining('hash')])
   })
 
   test('a failed connection leaves the pump offline, and the next pass tries again', async () => {
@@ -656,7 +686,7 @@ describe('whatever the pump', () => {
     const later = now() + 2 * 3_600_000
     endings.push(replaceClock(() => later))
     await relink()
-    expect(offeredSession(home(), pump.pumpId, now())).toBeUndefined()
+    expect(isLongOver(session()!, now())).toBe(true)
   })
 
   test.each([70, 0])(

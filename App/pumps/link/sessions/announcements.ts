@@ -38,16 +38,14 @@ export async function announceImport(link: LinkContext, stored: StoredSessions):
   if (await stored.posting) link.show({ showOfflineSessionsToast: true })
 }
 
-export async function announceLiveSession(link: LinkContext, stored: StoredSessions) {
-  const [entry] = stored.entries
+/** The post goes on behind it: she has just measured the milk, and wants to type the amount. */
+export async function announceLiveSession(link: LinkContext, { entries: [entry] }: StoredSessions) {
   if (!entry) return
   report(link, entry, {
     sync_type: 'online',
     last_used_vacuum_level: String(entry.deviceLevel),
     [`milk_volume_${entry.amountTotalUnit}`]: String(entry.amountTotal),
   })
-  await waitFor(link, stored)
-  if (link.stopped.aborted) return
   if (entry.inventory && (await isCongratulationDue())) link.show({ congratsEntry: entry })
   else await leadToEntry(link, entry)
 }

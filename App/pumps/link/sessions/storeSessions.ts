@@ -95,10 +95,11 @@ function saidBy(entry: Tracking, form: PumpingFormData): PumpingFormData {
  * has them all now. `live` is given for a live session.
  */
 async function post(
-  { store, stopped }: LinkContext,
+  link: LinkContext,
   ids: readonly string[],
   live: Parameters<typeof HomeActions.trackingApi>[1],
 ): Promise<boolean> {
+  const { store, stopped } = link
   const courier: typeof entries = {
     ...entries,
     upload({ request }, sessions) {
@@ -110,8 +111,12 @@ async function post(
       return request(HomeActions.trackingApi({ trackings }, live))
     },
   }
-  const { receipt } = await deliver(lineUntil(stopped, store), courier, ids)
-  return receipt.kind === 'success'
+  const { receipt, sent } = await deliver(lineUntil(stopped, store), courier, ids)
+  if (receipt.kind !== 'success') return false
+  const settled = [...sent.map(idOf), ...(receipt.answer?.successIds ?? [])]
+  // What she has changed during the question was left out. The outbox would send it without its hash.
+  const left = ids.filter((id) => !settled.includes(id))
+  return left.length === 0 || post(link, left, live)
 }
 
 /**
