@@ -1,4 +1,5 @@
 import { expect, test } from './app'
+import { radio } from './controls'
 import { settle } from './findings'
 import { drag } from './phone'
 
@@ -8,8 +9,9 @@ test('the growth chart asks for the sex once, and can be zoomed, dragged and tap
 }) => {
   const phone = await openAt('StatsScreen')
   const press = (name: string) => phone.getByRole('button', { name, exact: true }).click()
-  for (const name of ['NOT NOW', 'List', 'Baby Image', 'Theo', 'Weight Trackings', 'Not now'])
-    await press(name)
+  await press('NOT NOW')
+  await radio(phone, 'Dashboard').click()
+  for (const name of ['Baby Image', 'Theo', 'Weight Trackings', 'Not now']) await press(name)
   const points = phone.getByRole('img', { name: /^Age\(Months\) [\d.]+: [\d.]+ Kg$/ })
   await expect(points.first()).toBeAttached()
   await expect(phone.getByText('97th')).toBeHidden()

@@ -203,7 +203,9 @@ export function measureLayout(): Finding[] {
         style(target).display === 'inline' ||
         target.closest('[aria-hidden=true], [inert], [data-testid=calendar-day]')
       if (isExempt || !isShown(target)) continue
-      const { width, height } = target.getBoundingClientRect()
+      // Either half of a switch takes the press for the whole.
+      const pressed = target.closest('[data-testid=switch]') ?? target
+      const { width, height } = pressed.getBoundingClientRect()
       if (width === 0 || Math.round(Math.min(width, height)) >= smallestTarget) continue
       const name = quote(target.ariaLabel ?? target.textContent)
       findings.push({

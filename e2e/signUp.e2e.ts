@@ -68,7 +68,7 @@ test('a new mother with a photo reaches the dashboard, though a reply is lost', 
 test('a caregiver mistypes her code, and then joins the family', async ({ openPhone }) => {
   const phone = await openPhone()
   await signIn(phone, 'Someone new')
-  await press(phone, 'Mom')
+  await press(phone, 'Caregiver', 'radio')
   await fill(phone, 'Your Name', 'Oma')
   await fill(phone, 'invitation code', 'WRONG')
   await press(phone, 'NEXT')

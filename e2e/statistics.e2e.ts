@@ -2,7 +2,7 @@ import { type LocalServer } from '../dev/server/server'
 import { day, localTime, minute } from '../dev/server/times'
 
 import { expect, type Page, test } from './app'
-import { button } from './controls'
+import { button, radio } from './controls'
 import { settle } from './findings'
 import { drag } from './phone'
 
@@ -33,10 +33,10 @@ test('a mother reads her cards and charts, deletes entries and has a report sent
   await button(phone, 'NOT NOW').click()
 
   await test.step('the cards, the week of pumping and the WHO chart', async () => {
-    await button(phone, 'List').click()
+    await radio(phone, 'Dashboard').click()
     await expect(button(phone, /^Sleep, Session/)).toBeVisible()
     await button(phone, /^Pumping, Sessions \d/).click()
-    await button(phone, '1 day').click()
+    await radio(phone, 'Past 7 days').click()
     await expect(phone.getByText('Week', { exact: true })).toBeVisible()
     await expect(phone.getByRole('img', { name: /: .*\d ml/ }).nth(1)).toBeAttached()
 
@@ -51,7 +51,7 @@ test('a mother reads her cards and charts, deletes entries and has a report sent
     await button(phone, 'Boy').click()
     await expect(button(phone, /^Weight, .*11(\.\d+)? Kg/).first()).toBeAttached()
     await button(phone, 'All Trackings').click()
-    await button(phone, 'Dashboard').click()
+    await radio(phone, 'List').click()
     await button(phone, 'Filters').click()
     await tick(phone, 'Ida Selector').click()
     await tick(phone, 'Jonas Selector').click()

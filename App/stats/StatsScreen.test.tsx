@@ -101,7 +101,7 @@ test('a pull that the server does not answer says so', async () => {
 })
 
 test('an open WHO chart asks for the weights of other phones again when the user returns', async () => {
-  await press('List')
+  await press('Dashboard', 'radio')
   await press('Weight Trackings')
   const asked = () => app.requests().length
   await waitFor(() => expect(asked()).toBeGreaterThan(0), patience)
@@ -112,7 +112,7 @@ test('an open WHO chart asks for the weights of other phones again when the user
 })
 
 test("after an upload, the dashboard's day is asked for again", async () => {
-  await press('List')
+  await press('Dashboard', 'radio')
   app.server.store.put('trackings', session('from another phone', 13))
 
   await act(async () => app.store.dispatch(HomeActions.trackingApiSuccess({ code: '00' })))

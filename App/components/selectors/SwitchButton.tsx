@@ -1,5 +1,11 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
-import { type ColorValue, Pressable, StyleSheet, View } from 'react-native'
+import {
+  type ColorValue,
+  type GestureResponderEvent,
+  Pressable,
+  StyleSheet,
+  View,
+} from 'react-native'
 import Animated from 'react-native-reanimated'
 
 import { FittedText } from '#/components/fittedText'
@@ -47,7 +53,13 @@ interface Props {
   ref?: Ref<SwitchHandle>
 }
 
-/** Two positions with a label each, and a thumb that slides under the one that holds. */
+/** Keys and screen readers press at no place of the screen, and a browser's keys bring no such event. */
+const isTouch = ({ nativeEvent }: Partial<GestureResponderEvent>) => Boolean(nativeEvent?.pageX)
+
+/**
+ * Two positions with a label each, and a thumb that slides under the one that holds. A finger
+ * switches over wherever it presses; keys and screen readers choose one of the two.
+ */
 export function SwitchButton({ ref, ...props }: Props) {
   const { activeSwitch: given, onValueChange, text1 = 'ON', text2 = 'OFF' } = props
   const { switchWidth: width = 100, switchHeight: height = 44 } = props
@@ -70,18 +82,16 @@ export function SwitchButton({ ref, ...props }: Props) {
   }))
 
   const distance = position === 1 ? 0 : width / 2 - 6
-  const half = { width: width / 2, height: height - 6 }
   const textAt = (own: SwitchPosition) => (own === 1 ? text1 : text2)
   const color = (own: SwitchPosition) =>
     own === position ? (props.activeFontColor ?? '#fff') : (props.fontColor ?? '#b1b1b1')
 
   return (
     <>
-      <Pressable
-        role="button"
-        aria-label={[props.accessibilityLabel, textAt(position)].filter(Boolean).join(' ')}
-        disabled={props.ableToOpen}
-        onPress={() => toggle(false)}
+      <View
+        role="radiogroup"
+        aria-label={props.accessibilityLabel ?? `${text1}, ${text2}`}
+        testID="switch"
         style={styles.touchArea}
       >
         <View
@@ -112,26 +122,41 @@ export function SwitchButton({ ref, ...props }: Props) {
             ]}
           />
           {positions.map((own) => (
-            <View key={own} style={[styles.half, half]}>
+            <Pressable
+              key={own}
+              role="radio"
+              // An iPhone doesn't say the group's name.
+              aria-label={[props.accessibilityLabel, textAt(own)].filter(Boolean).join(' ')}
+              aria-checked={own === position}
+              disabled={props.ableToOpen}
+              onPress={(event) => (own !== position || isTouch(event)) && toggle(false)}
+              // VoiceOver would otherwise touch it.
+              onAccessibilityTap={() => own !== position && !props.ableToOpen && toggle(false)}
+              // A finger may also push the thumb across.
+              pressRetentionOffset={{ left: width / 2, right: width / 2 }}
+              style={[styles.half, { width: width / 2, height: Math.max(touchHeight, height) }]}
+            >
               <FittedText
                 numberOfLines={props.numberOfLines}
                 font="bold_14"
                 align="center"
-                style={{ color: color(own) }}
+                style={{ color: color(own), maxHeight: height - 6 }}
               >
                 {textAt(own)}
               </FittedText>
-            </View>
+            </Pressable>
           ))}
         </View>
-      </Pressable>
+      </View>
       {props.children}
     </>
   )
 }
 
+const touchHeight = 48
+
 const styles = StyleSheet.create({
-  touchArea: { height: 48, justifyContent: 'center' },
+  touchArea: { height: touchHeight, justifyContent: 'center' },
   track: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -53,7 +53,9 @@ test('the grid belongs to the user from its first drawing on', () => {
   expect(selected()).toEqual([1])
 })
 
-test('the switch reports what the user does, and nothing else', () => {
+const touch = { nativeEvent: { pageX: 80 } }
+
+test('a finger switches over wherever it presses, and nothing else is reported', () => {
   const onValueChange = jest.fn()
   const ref = createRef<SwitchHandle>()
   const amPm = (position?: SwitchPosition | null, isLocked = false) => (
@@ -67,15 +69,30 @@ test('the switch reports what the user does, and nothing else', () => {
     />
   )
   const { rerender } = render(amPm(2))
-  const on = (name: string) => screen.getByRole('button', { name })
 
-  fireEvent.press(on('PM'))
-  expect(onValueChange.mock.calls).toEqual([[1]])
+  fireEvent.press(screen.getByText('PM'), touch)
+  expect(selected()).toEqual([0])
+  fireEvent.press(screen.getByText('PM'), touch)
+  expect(onValueChange.mock.calls).toEqual([[1], [2]])
   act(() => ref.current?._switchThump('ltr', true))
   rerender(amPm(null))
-  expect(on('PM')).toBeVisible()
+  expect(selected()).toEqual([0])
   rerender(amPm(1, true))
-  fireEvent.press(on('AM'))
-  expect(on('AM')).toBeVisible()
-  expect(onValueChange).toHaveBeenCalledTimes(1)
+  fireEvent.press(screen.getByText('PM'), touch)
+  fireEvent(screen.getByRole('radio', { name: 'PM' }), 'accessibilityTap')
+  expect(selected()).toEqual([0])
+  expect(onValueChange).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ['TalkBack', 'press', { nativeEvent: {} }],
+  ['VoiceOver', 'accessibilityTap', undefined],
+])('%s chooses a side of the switch, and the one that holds stays', (_reader, event, details) => {
+  render(<SwitchButton text1="Mom" text2="Caregiver" accessibilityLabel="Role" />)
+  const choose = (name: string) => fireEvent(screen.getByRole('radio', { name }), event, details)
+  choose('Role Mom')
+  expect(selected()).toEqual([0])
+  choose('Role Caregiver')
+  choose('Role Caregiver')
+  expect(selected()).toEqual([1])
 })

@@ -122,7 +122,7 @@ function HalfSwitch({ name, ...props }: Props & { name: string }) {
       onValueChange={props.onSwitchValueChange}
       text1={am}
       text2={pm}
-      accessibilityLabel={`${name}, ${am}/${pm}`}
+      accessibilityLabel={name}
       ableToOpen={props.ableToOpen}
       width={isShort ? 70 : moderateScale(105)}
       largeWidth={isShort ? 146.7 : 163}

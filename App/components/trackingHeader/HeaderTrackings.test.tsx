@@ -69,7 +69,7 @@ test('a 12-hour clock has its midnight at 12 AM', async () => {
   fireEvent.press(screen.getByText('01  :  00'))
   turnBack('hours')
   expect(lastTime()).toBe('2024-03-05T11:00:00.000Z')
-  fireEvent.press(screen.getByLabelText(/AM\/PM/))
+  fireEvent.press(screen.getByRole('radio', { name: 'Time AM' }))
   expect(lastTime()).toBe('2024-03-04T23:00:00.000Z')
 })
 
@@ -106,11 +106,11 @@ test('a screen left open over midnight has the new day to choose', async () => {
 test('a locked header only leads back', async () => {
   setDeviceLocale({ uses24HourClock: false })
   const onBackPress = jest.fn()
+  const touch = { nativeEvent: { pageX: 80 } }
   await show({ timeCalendarDate: '2024-03-05T01:01:00+01:00', ableToOpen: true, onBackPress })
-  const buttons = screen.getAllByRole('button')
-  buttons.forEach((button) => fireEvent.press(button))
-  expect(buttons).toHaveLength(5)
+  const controls = () => screen.getAllByRole(/^(button|radio)$/)
+  controls().forEach((control) => fireEvent.press(control, touch))
+  expect(controls()).toHaveLength(6)
   expect(onBackPress).toHaveBeenCalledTimes(1)
-  expect(screen.getAllByRole('button')).toHaveLength(5)
   expect(updateTimeCalendarUIPress).not.toHaveBeenCalled()
 })

@@ -27,13 +27,13 @@ test('screen readers hear each bar with its day and value, in the chosen view', 
   ]
   draw(sessions, shown(2, { isTodaySelected: false }))
   expect(spoken()).toEqual(['Wednesday: Volume 30 ml', 'Tuesday: Volume 120 ml, Duration 15 min'])
-  fireEvent.press(screen.getByLabelText('Pumping Total'))
+  fireEvent.press(screen.getByLabelText('Pumping L & R'))
   expect(spoken()).toEqual(['Tuesday: Volume L 70 ml, Volume R 50 ml'])
 })
 
 test('a contraction without pain is told, though it has no bar', () => {
   draw([contraction('14:05', { painLevel: 0 })], shown(8))
-  fireEvent.press(screen.getByLabelText('Contractions Duration'))
+  fireEvent.press(screen.getByLabelText('Contractions Intensity'))
   expect(spoken()).toEqual([expect.stringMatching(/^(14:00|2:00 pm): Intensity None$/)])
 })
 
