@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { AlertText } from '#/components/AlertText'
 import { IconButton } from '#/components/IconButton'
 import { CustomTextInput } from '#/components/input'
 import { Screen } from '#/components/screen'
@@ -27,9 +27,9 @@ export function SearchArticles() {
       )}
       {found.length === 0 && query !== '' && (
         <View style={styles.nothing}>
-          <AppText role="alert" font="bold_18" align="center">
+          <AlertText font="bold_18" align="center">
             {t('search_arcticles.no_results_found')}
-          </AppText>
+          </AlertText>
         </View>
       )}
     </Screen>

@@ -1,6 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AlertText } from '#/components/AlertText'
 import { AppText } from '#/components/AppText'
 import { fieldStyles } from '#/components/input/fieldStyles'
 import { Touchable } from '#/components/Touchable'
@@ -49,9 +50,7 @@ export function PickerField(props: Props) {
         {!isLocked && <Icon name={icon} size={22} color={secondaryText} />}
       </Touchable>
       {errorMessage !== undefined && (
-        <AppText role="alert" style={[fieldStyles.error, styles.error]}>
-          {errorMessage}
-        </AppText>
+        <AlertText style={[fieldStyles.error, styles.error]}>{errorMessage}</AlertText>
       )}
     </View>
   )

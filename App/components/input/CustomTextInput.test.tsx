@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-import { InputAccessoryView } from 'react-native'
+import { AccessibilityInfo, InputAccessoryView } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { os } from '#/platform/os'
@@ -77,4 +77,17 @@ test('each number field selects its value on focus, and on iOS has a Done bar of
   const bars = screen.UNSAFE_queryAllByType(InputAccessoryView).map((bar) => bar.props.nativeID)
   expect(bars).toEqual(named)
   expect(new Set(bars).size).toBe(os === 'ios' ? 2 : 0)
+})
+
+test('an error is said when it appears, not with each key, and again when it comes back', () => {
+  const field = (value: string, error: boolean) => (
+    <CustomTextInput value={value} error={error} errorMessage="No such address" />
+  )
+  const { rerender } = render(field('a', true))
+  const said = jest.mocked(AccessibilityInfo.announceForAccessibility)
+  rerender(field('a@', true))
+  expect(said.mock.calls).toEqual([['No such address']])
+  rerender(field('a@b.ch', false))
+  rerender(field('a@b', true))
+  expect(said).toHaveBeenCalledTimes(2)
 })

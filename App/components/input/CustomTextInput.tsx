@@ -1,7 +1,7 @@
 import { type ReactNode, useId, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { AlertText } from '#/components/AlertText'
 import { Touchable } from '#/components/Touchable'
 import { isAndroid, isIos } from '#/platform/os'
 import { GlobalConstants } from '#/shell/constants'
@@ -38,9 +38,9 @@ export function CustomTextInput<Index>(props: CustomTextInputProps<Index>) {
         </PressableArea>
       )}
       {props.error && props.errorMessage && (
-        <AppText role="alert" style={[fieldStyles.error, { marginTop: 5 - margins.bottom }]}>
+        <AlertText style={[fieldStyles.error, { marginTop: 5 - margins.bottom }]}>
           {props.errorMessage}
-        </AppText>
+        </AlertText>
       )}
     </View>
   )

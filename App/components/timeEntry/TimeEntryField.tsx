@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { AlertText } from '#/components/AlertText'
 import { AppText } from '#/components/AppText'
 import { Touchable } from '#/components/Touchable'
 import { useDateText } from '#/components/useDateText'
@@ -68,9 +69,9 @@ export function TimeEntryField(props: Props) {
         </View>
       </View>
       {props.validationMessage && (
-        <AppText role="alert" font="bold_16" align="center" style={styles.validationMessage}>
+        <AlertText font="bold_16" align="center" style={styles.validationMessage}>
           {props.validationMessage}
-        </AppText>
+        </AlertText>
       )}
       <CustomSpinner
         showSpinner={isOpen}

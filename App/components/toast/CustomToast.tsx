@@ -2,12 +2,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { AppIcon } from '#/components/AppIcon'
 import { useAppearance } from '#/components/appearance'
-import { AppText } from '#/components/AppText'
+import { AlertText } from '#/components/AlertText'
 import { fontScaleCap } from '#/components/fontScale'
 import { Touchable } from '#/components/Touchable'
 import { Colors, Metrics, moderateScale, verticalScale } from '#/shell/theme'
-
-import { useAnnouncement } from './useAnnouncement'
 
 interface Props {
   message: string
@@ -18,20 +16,18 @@ interface Props {
 export function CustomToast({ message, onPress }: Props) {
   const { pick } = useAppearance()
   const backgroundColor = pick(Colors.customToast_light, Colors.customToast_dark)
-  useAnnouncement(message)
   return (
     <Touchable onPress={() => onPress?.()} style={[styles.row, { backgroundColor }]}>
       <View style={styles.icon}>
         <AppIcon size={24} />
       </View>
-      <AppText
-        role="alert"
+      <AlertText
         font="regular_14"
         maxFontSizeMultiplier={fontScaleCap.button}
         style={styles.message}
       >
         {message}
-      </AppText>
+      </AlertText>
     </Touchable>
   )
 }

@@ -2,16 +2,14 @@ import { useEffect } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 
-import { AppText } from '#/components/AppText'
+import { AlertText } from '#/components/AlertText'
 import { Colors } from '#/shell/theme'
 
 import { type Toast } from './ToastMessage'
-import { useAnnouncement } from './useAnnouncement'
 
 const duration = 3500
 
 export function ToastView({ toast }: { toast: Toast }) {
-  useAnnouncement(toast.message)
   useEffect(() => {
     const timer = setTimeout(toast.hide, duration)
     return () => clearTimeout(timer)
@@ -19,14 +17,9 @@ export function ToastView({ toast }: { toast: Toast }) {
   return (
     <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp} style={styles.place}>
       <Pressable onPress={toast.hide} style={[styles.toast, toast.styles?.container]}>
-        <AppText
-          role="alert"
-          font="regular_12"
-          align="center"
-          style={[styles.text, toast.styles?.text]}
-        >
+        <AlertText font="regular_12" align="center" style={[styles.text, toast.styles?.text]}>
           {toast.message}
-        </AppText>
+        </AlertText>
       </Pressable>
     </Animated.View>
   )

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AppText } from '#/components/AppText'
+import { AlertText } from '#/components/AlertText'
 import { BottomButtonsView } from '#/components/button'
 import { Screen, type ScreenProps } from '#/components/screen'
 import { useNow } from '#/components/useNow'
@@ -43,9 +43,9 @@ export function ContainerScreen({ container, unit, canSave, onSave, children, ..
       <MilkInventoryItem item={container} unit={unit} now={now} isEditVirtualInventory />
       {/* A feed that is being saved uses the container up itself. */}
       {isGone && !screen.isBusy && (
-        <AppText role="alert" color="danger" style={styles.notice}>
+        <AlertText color="danger" style={styles.notice}>
           {t('virtual_freezer.container_gone')}
-        </AppText>
+        </AlertText>
       )}
       <View style={styles.form}>{children}</View>
     </Screen>

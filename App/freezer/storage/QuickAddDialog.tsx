@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AlertText } from '#/components/AlertText'
 import { AppText } from '#/components/AppText'
 import { BottomButtonsView } from '#/components/button'
 import { Overlay, ScrollingContent } from '#/components/dialog'
@@ -45,15 +46,9 @@ export function QuickAddDialog({ draft, change, cancel, save }: ReturnType<typeo
           />
         </ScrollingContent>
         {draft.problem && (
-          <AppText
-            role="alert"
-            font="regular_14"
-            color="danger"
-            align="center"
-            style={styles.problem}
-          >
+          <AlertText font="regular_14" color="danger" align="center" style={styles.problem}>
             {draft.problem}
-          </AppText>
+          </AlertText>
         )}
         <BottomButtonsView
           positiveButtonTitle={t('generic.save').toUpperCase()}

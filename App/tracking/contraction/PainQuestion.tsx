@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
+import { AlertText } from '#/components/AlertText'
 import { AppText } from '#/components/AppText'
 import { Button } from '#/components/button'
 import { Overlay, ScrollingContent } from '#/components/dialog'
@@ -41,9 +42,9 @@ export function PainQuestion({ visible, hasFailed, onSubmit }: Props) {
           </View>
         </ScrollingContent>
         {hasFailed && (
-          <AppText role="alert" font="regular_14" color="danger" align="center">
+          <AlertText font="regular_14" color="danger" align="center">
             {t('generic.error_message')}
-          </AppText>
+          </AlertText>
         )}
         <Button
           title={t('generic.submit')}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { AlertText } from '#/components/AlertText'
 import { AppText } from '#/components/AppText'
 import { ContainerFields } from '#/components/milk'
 import { SwitchRow } from '#/components/selectors'
@@ -38,9 +39,13 @@ export function StorageFields({ label, onChange, problem, isLocked, isStored }: 
       {label && (
         <>
           <ContainerFields label={label} onChange={onChange} isLocked={isLocked || isStored} />
-          <AppText aria-live="assertive" font="regular_14" color="danger" style={styles.problem}>
-            {problem}
-          </AppText>
+          <View style={styles.problem}>
+            {problem && (
+              <AlertText font="regular_14" color="danger">
+                {problem}
+              </AlertText>
+            )}
+          </View>
           <Touchable
             role="link"
             onPress={() =>
