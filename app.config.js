@@ -6,7 +6,7 @@ const folder = 'App/i18n/system'
 
 /** Links that begin with the site's address open the app, once the site confirms that they may. */
 function claimsOf(webSite) {
-  if (!webSite) return {}
+  if (!URL.canParse(webSite)) return {}
   const { hostname, pathname } = new URL(webSite)
   const data = { scheme: 'https', host: hostname, pathPrefix: pathname.replace(/\/?$/, '/') }
   return {
@@ -50,7 +50,7 @@ const collectedTypes = Object.entries(collected).flatMap(([purpose, kinds]) =>
  */
 module.exports = ({ config }) => {
   const claims = claimsOf(process.env.EXPO_PUBLIC_WEB_SITE_URL)
-  const buildNumber = process.env.BUILD_NUMBER ?? '1'
+  const buildNumber = process.env.BUILD_NUMBER || '1'
   return {
     ...config,
     ios: {

@@ -29,7 +29,7 @@ module.exports = function withLastingActivity(config) {
   })
   return withMainActivity(withChanges, (file) => {
     const { contents } = file.modResults
-    // A prebuild without --clean finds its own work.
+    // A prebuild with --no-clean finds its own work.
     if (contents.includes('isFromHistory')) return file
     const end = new RegExp(`${creation.replace(/[().]/g, '\\$&')}\\n  \\}`)
     if (!end.test(contents)) throw new Error(`The native template no longer ends with ${creation}`)

@@ -3,7 +3,7 @@ const { withAppDelegate, withMainActivity } = require('expo/config-plugins')
 /** Makes both native shells start the root component that index.ts registers, instead of "main". */
 module.exports = function withRootComponentName(config, name) {
   const replace = (file, from, to) => {
-    // A prebuild without --clean finds its own work.
+    // A prebuild with --no-clean finds its own work.
     if (file.modResults.contents.includes(to)) return file
     if (!file.modResults.contents.includes(from)) {
       throw new Error(`The native template no longer holds ${from}`)
