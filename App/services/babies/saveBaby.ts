@@ -37,8 +37,8 @@ export async function saveBabyChange(
     courier: babies,
     write: () => saveLocal('AddBaby', [{ babyId, ...changes }]),
   })
-  const { selected_baby: selected } = store.getState().home
   const [stored] = await readRecords('AddBaby', { babyId })
+  const { selected_baby: selected } = store.getState().home
   if (stored && selected.babyId === babyId) {
     store.dispatch(HomeActions.setSelectedBaby({ ...selected, ...stored }))
   }
