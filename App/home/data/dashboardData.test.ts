@@ -395,11 +395,18 @@ describe('when another phone of the account chooses the other baby', () => {
     expect(selected()).toBe('Theo')
   })
 
-  test('who opens the app at a form, or by way of one, stays with the baby when it closes', async () => {
+  test.each([
+    ['at a form that was open', 0],
+    ['by a widget that leads to a form', 700],
+  ])('opened %s, the app keeps its baby until the next time', async (_how, delay) => {
+    const open = delay ? undefined : beginEntry()
     chooseThere('Theo')
-    const closeForm = beginEntry()
     data.comeBack()
-    await wait(1500)
+    await hearOfIt()
+    await wait(delay)
+    expect(selected()).toBe('Ida')
+    const closeForm = open ?? beginEntry()
+    await wait(1500 - delay)
     closeForm()
     data.comeForward()
     await hearOfIt()
