@@ -1,6 +1,7 @@
 import { type Locator } from '@playwright/test'
 
 import { expect, type Page, test } from './app'
+import { runUntilShown } from './phone'
 
 /**
  * Taps the button, and the same spot again as soon as `opened` shows: the worst moment for a second
@@ -14,10 +15,7 @@ async function doubleTap(phone: Page, button: Locator, opened: Locator) {
   // The app's time stands still from tap to tap, however slow the machine is.
   await phone.clock.pauseAt(await phone.evaluate(() => Date.now() + 3000))
   await tap()
-  await expect(async () => {
-    await phone.clock.runFor(10)
-    expect(await opened.isVisible()).toBe(true)
-  }).toPass({ intervals: [200] })
+  await runUntilShown(phone, opened)
   await tap()
   await phone.clock.resume()
   // Whatever the second tap did has happened by then.

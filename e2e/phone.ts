@@ -1,5 +1,5 @@
 /** A phone in the browser, for the journeys, the benchmarks and `npm run look`. */
-import { type Browser, type Page } from '@playwright/test'
+import { type Browser, type Locator, type Page } from '@playwright/test'
 
 import type { Permission } from '#/platform/permissions/types'
 
@@ -149,6 +149,14 @@ export async function stopClock(phone: Page) {
   await phone.addInitScript(followClock, start)
   await phone.evaluate(followClock, start)
   return { start, timeIs }
+}
+
+/** Lets a paused clock run until something shows, and no longer, however slow the machine is. */
+export async function runUntilShown(phone: Page, view: Locator) {
+  while (!(await view.isVisible())) {
+    await phone.clock.runFor(10)
+    await phone.waitForTimeout(200)
+  }
 }
 
 export async function drag(phone: Page, from: [number, number], by: [number, number]) {

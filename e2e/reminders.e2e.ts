@@ -4,7 +4,7 @@ import { formatDate } from '#/shell/dates/moments'
 import { expect, type Page, test } from './app'
 import { button } from './controls'
 import { faultsOf, settle } from './findings'
-import { crampedPhone, openScreen } from './phone'
+import { crampedPhone, openScreen, runUntilShown } from './phone'
 
 const hour = 3_600_000
 const day = 24 * hour
@@ -116,7 +116,7 @@ test('a spoken countdown is listed on its day, edited and deleted', async ({ ope
   await expect.poll(() => pendingAlerts(phone)).toEqual([])
 })
 
-test('stopping a reminder leaves a half-filled form as it is', async ({ openAt }) => {
+test('a reminder takes no press that was meant for the form below it', async ({ openAt }) => {
   const voiceData = { type: 'Bottle', category: 3, reminderType: 'Countdown', countdownHours: 2 }
   const phone = await openAt('AddReminderScreen', {
     params: { voiceData },
@@ -127,8 +127,20 @@ test('stopping a reminder leaves a half-filled form as it is', async ({ openAt }
   await openScreen(phone, { route: 'AddReminderScreen' })
   await phone.getByPlaceholder('Description').fill('Vitamin D')
 
+  await phone.clock.pauseAt(await phone.evaluate(() => Date.now() + 1000))
   await ring(phone)
-  await button(phone, 'STOP').click()
+  const stop = button(phone, 'STOP')
+  await runUntilShown(phone, stop)
+  const { x, y, width, height } = (await stop.boundingBox())!
+  await phone.mouse.click(x + width / 2, y + height / 2)
+  // Beside it.
+  await phone.mouse.click(10, 10)
+  await phone.keyboard.press('Escape')
+  await phone.clock.resume()
+  await stop.click({ trial: true })
+  expect(await pendingAlerts(phone)).toHaveLength(1)
+
+  await stop.click()
   await expect.poll(() => pendingAlerts(phone)).toEqual([])
   await expect(phone.getByPlaceholder('Description')).toHaveValue('Vitamin D')
 })

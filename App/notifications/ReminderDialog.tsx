@@ -30,7 +30,12 @@ export function ReminderDialog({ title, reminderType, onClose, onPressYes, close
     : t('tracking.repeat_tomorrow')
   const inRow = !isCramped()
   return (
-    <Overlay label={t('tracking.reminder')} onBack={closePopup} onPressBeside={closePopup}>
+    <Overlay
+      label={t('tracking.reminder')}
+      comesByItself
+      onBack={closePopup}
+      onPressBeside={closePopup}
+    >
       <Pressable
         accessible={false}
         tabIndex={-1}

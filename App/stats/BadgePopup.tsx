@@ -45,6 +45,7 @@ export function BadgePopup({ onShow }: { onShow: () => void }) {
   }
   return (
     <ConfirmDialog
+      comesByItself
       visible={showFancyPopup && isInFront}
       isFancyIcon
       title={t('fancy_popup.popup_title')}

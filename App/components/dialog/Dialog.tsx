@@ -31,6 +31,7 @@ export function Dialog({ children, ...props }: DialogProps & { children?: ReactN
       label={title || feedbackTitle || props.message || appName}
       onBack={props.onBack ?? dismiss}
       onPressBeside={dismiss}
+      comesByItself={props.comesByItself}
       notice={{
         about: props.message || title || appName,
         close: hasOneButton ? props.positiveOnPress : undefined,

@@ -39,7 +39,12 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
   const layers = useSyncExternalStore(stack.subscribe, stack.shown)
   const top = layers.at(-1)
   const { isOpen, onSettled } = useDialogWindow(top !== undefined)
-  useLayoutEffect(() => doubleTap.frontChanged(), [top?.id])
+  const comesByItself = top?.comesByItself
+  // A view of the system can keep the window closed for a while.
+  useLayoutEffect(() => {
+    if (comesByItself) doubleTap.changedByItself()
+    else doubleTap.frontChanged()
+  }, [top?.id, comesByItself, isOpen])
   return (
     <>
       {!isOpen && above}
@@ -50,7 +55,7 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
         animationType="none"
         visible={isOpen}
         aria-label={top?.label}
-        onRequestClose={() => top?.onBack?.()}
+        onRequestClose={() => doubleTap.covered() !== 'window' && top?.onBack?.()}
         onShow={onSettled}
         onDismiss={onSettled}
       >

@@ -17,6 +17,8 @@ export interface DialogLayerProps {
   label: string
   /** The system's way back. Without it only what is shown leads out. */
   onBack?: () => void
+  /** No press of the user's leads to it. So it takes none until she can have seen it. */
+  comesByItself?: boolean
   /** For a dialog that tells something. */
   notice?: Notice
   children: ReactNode
@@ -43,7 +45,7 @@ export function DialogLayer({ visible = true, ...props }: DialogLayerProps) {
 }
 
 function OpenLayer(props: DialogLayerProps & { stack: DialogStack }) {
-  const { stack, animationType = 'fade', label, onBack, notice, children } = props
+  const { stack, animationType = 'fade', label, children, ...layer } = props
   const id = useId()
   const container = use(NavigationContainerRefContext)
   const navigation = use(NavigationContext)
@@ -61,7 +63,7 @@ function OpenLayer(props: DialogLayerProps & { stack: DialogStack }) {
         </NavigationContext>
       </NavigationContainerRefContext>
     )
-    stack.show({ id, label, onBack, notice, content })
+    stack.show({ ...layer, id, label, content })
   })
   useLayoutEffect(() => () => stack.remove(id), [stack, id])
   return null

@@ -1,8 +1,9 @@
 import { t } from '#/i18n'
 
 import { Dialog } from './Dialog'
+import { type DialogProps } from './types'
 
-interface Props {
+interface Props extends Pick<DialogProps, 'comesByItself'> {
   /** Without one it says that something went wrong. */
   message?: string
   onClose: () => void
@@ -11,9 +12,11 @@ interface Props {
 }
 
 /** Says why something did not work. */
-export function ErrorDialog({ message = t('generic.error_message'), onClose, onLeave }: Props) {
+export function ErrorDialog(props: Props) {
+  const { message = t('generic.error_message'), onClose, onLeave, comesByItself } = props
   return (
     <Dialog
+      comesByItself={comesByItself}
       title={t('generic.alert_title')}
       message={message}
       positive={t('generic.ok')}

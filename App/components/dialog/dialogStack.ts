@@ -15,6 +15,7 @@ export interface Layer {
   id: string
   label: string
   onBack?: () => void
+  comesByItself?: boolean
   notice?: Notice
   content: ReactNode
 }

@@ -70,6 +70,8 @@ export interface DialogProps extends DialogContentProps, DialogFieldProps, Dialo
   onDismiss?: () => void
   /** The system's way back, for a dialog that a press beside the box doesn't close. */
   onBack?: () => void
+  /** No press of the user's leads to it. So it takes none until she can have seen it. */
+  comesByItself?: boolean
   isFeedback?: boolean
   /** The rounder box, as the news have it. */
   notifStyle?: boolean

@@ -18,6 +18,7 @@ function Card({ onPress }: Pick<Props, 'onPress'>) {
   const { text: color } = useAppearance()
   return (
     <Overlay
+      comesByItself
       label={t('generic.server_not_respond')}
       // A screen that has waited for the answer says no more than this in these words.
       notice={{ about: t('generic.error_message'), close: onPress, isCause: true }}

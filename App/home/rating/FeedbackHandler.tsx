@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useIsFocused } from '@react-navigation/native'
 
 import { now } from '#/platform/clock'
@@ -73,6 +73,14 @@ export function FeedbackHandler({ endedDownloads }: { endedDownloads: number }) 
   return <Question key={question} question={question} onAnswer={answer} />
 }
 
-function Question(props: { question: RatingQuestion; onAnswer: (answer: RatingAnswer) => void }) {
-  return <FeedbackDialog {...ratingQuestionProps(props.question, props.onAnswer)} />
+interface QuestionProps {
+  question: RatingQuestion
+  onAnswer: (answer: RatingAnswer) => void
+}
+
+function Question({ question, onAnswer }: QuestionProps) {
+  useLayoutEffect(() => {
+    if (question === 'rating') doubleTap.changedByItself()
+  }, [question])
+  return <FeedbackDialog {...ratingQuestionProps(question, onAnswer)} />
 }

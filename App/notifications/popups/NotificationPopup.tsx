@@ -26,7 +26,7 @@ export function NotificationPopup(props: Props) {
   const { title, message, remindMessage, neverShow, onPressYes, onClose, onNeverShow } = props
   const { surface } = useAppearance()
   return (
-    <Overlay label={title} onBack={onClose}>
+    <Overlay label={title} comesByItself onBack={onClose}>
       <View style={[styles.card, { backgroundColor: surface }]}>
         <ScrollingContent style={styles.question}>
           <AppText role="heading" font="bold_18" align="center">

@@ -32,6 +32,8 @@ export function ReminderDueDialog() {
 
   return (
     <ReminderDialog
+      // One that replaces another has to be seen first, too.
+      key={due.id}
       title={reminderText(due.reminderName, due.time)}
       reminderType={due.reminderType}
       onClose={answer(stopDueReminder)}

@@ -41,6 +41,7 @@ function FirstDialog({ notices, show }: Props) {
     return (
       <Dialog
         key="final"
+        comesByItself
         title={t('session_warnings.final_warning_title')}
         message={t('session_warnings.final_warning_desc')}
         positive={t('freezer_popup.ok')}
@@ -52,6 +53,7 @@ function FirstDialog({ notices, show }: Props) {
     return (
       <Dialog
         key="initial"
+        comesByItself
         title={t('session_warnings.initial_warning_title')}
         message={t('session_warnings.initial_warning_desc')}
         positive={t('freezer_popup.ok')}
@@ -63,6 +65,7 @@ function FirstDialog({ notices, show }: Props) {
     return (
       <CongratulationDialog
         visible
+        comesByItself
         onClose={() => {
           show({ congratsEntry: undefined })
           void closeCongratulation()
@@ -75,6 +78,7 @@ function FirstDialog({ notices, show }: Props) {
     return (
       <Dialog
         key="lost"
+        comesByItself
         title={t('tracking.title')}
         message={t('tracking.manual_session_lost')}
         positive={t('bluetooth.ok')}
@@ -103,6 +107,7 @@ function PumpOffDialog({ entry, show }: { entry: Tracking; show: Show }) {
   }
   return (
     <Dialog
+      comesByItself
       title="Pumping session complete"
       message={t('breastfeeding_pump.disclaimer_msg')}
       positive={t('volume_popup.add_amount')}

@@ -11,6 +11,7 @@ export function CaregiverRevokedDialog() {
   const dispatch = useAppDispatch()
   return (
     <Dialog
+      comesByItself
       title={t('generic.care_giver_title')}
       message={t('generic.care_giver_message')}
       positive={t('generic.ok')}

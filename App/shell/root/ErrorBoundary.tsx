@@ -42,6 +42,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { hasError
 function FatalErrorDialog({ onClose }: { onClose: () => void }) {
   return (
     <Dialog
+      comesByItself
       title={t('error_boundary.title')}
       message={t('error_boundary.error_text')}
       positive={t('accessibility_labels.back_label')}

@@ -60,6 +60,7 @@ export function LostChangesDialog() {
   if (!shown || shown.account !== account) return null
   return (
     <Dialog
+      comesByItself
       title={t('generic.change_lost_title')}
       message={[t('generic.change_lost'), ...new Set(shown.lines)].join('\n\n')}
       positive={t('generic.ok')}

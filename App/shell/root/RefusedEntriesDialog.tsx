@@ -41,6 +41,7 @@ export function RefusedEntriesDialog() {
   if (!shown || shown.account !== account) return null
   return (
     <Dialog
+      comesByItself
       title={t('generic.entries_refused_title')}
       message={[t('generic.entries_refused'), ...shown.lines].join('\n\n')}
       positive={t('generic.ok')}

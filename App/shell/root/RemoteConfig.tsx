@@ -49,6 +49,7 @@ export function RemoteConfig() {
   if (update === 'forced') {
     return (
       <Dialog
+        comesByItself
         title={t('force_update_popup.new_update')}
         message={t('force_update_popup.download_message')}
         positive={t('force_update_popup.update_now')}
@@ -58,6 +59,7 @@ export function RemoteConfig() {
   }
   return (
     <Dialog
+      comesByItself
       title={t('update_popup.new_update')}
       message={t('update_popup.download_message')}
       positive={t('update_popup.update_now')}

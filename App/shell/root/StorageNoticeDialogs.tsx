@@ -27,5 +27,5 @@ export function StorageNoticeDialogs() {
 }
 
 function NoticeDialog({ notice, onClose }: { notice: StorageNotice; onClose: () => void }) {
-  return <ErrorDialog message={t(messages[notice])} onClose={onClose} />
+  return <ErrorDialog comesByItself message={t(messages[notice])} onClose={onClose} />
 }
