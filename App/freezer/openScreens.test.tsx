@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 
 import { type TestApp } from '#/services/testApp'
+import { storeUnits } from '#/shell/units'
 import { mergeFromServer, removeUnlistedMilk } from '#/storage/merge'
 import { getContainerInStock } from '#/storage/freezer'
 import { markMoment } from '#/storage/underway'
@@ -86,6 +87,31 @@ test('a feed of milk that has expired while the screen was open is asked about o
   await press('SAVE')
   expect(isClosed()).toBe(true)
   expect(await getContainerInStock('bag')).toBeUndefined()
+})
+
+test('a new container comes back from a refusal with its amount in the unit that it had', async () => {
+  await openScreen(app, FreezerTrackingScreen, 'FreezerTrackingScreen')
+  await settled()
+  await press('Quick')
+  // The list below it has filters of the same names.
+  for (const name of ['Bag', 'Freezer']) {
+    fireEvent.press(screen.getAllByRole('radio', { name }).at(-1)!)
+  }
+  for (const name of ['Number', 'Tray']) {
+    fireEvent.changeText(screen.getAllByLabelText(name).at(-1)!, '8')
+  }
+  fireEvent.changeText(screen.getByDisplayValue('0'), '120')
+  await act(() => storeUnits('imperial'))
+  app.server.faults.add({ reply: 'refuse', matching: 'POST /api/rest/virtualFreezer', times: 1 })
+  await press('SAVE')
+  fireEvent.press(await screen.findByRole('button', { name: 'SAVE' }, patience))
+  await waitFor(
+    () =>
+      expect(app.server.store.all('milkContainers')).toContainEqual(
+        expect.objectContaining({ number: 8, amount: 120, unit: 'ml' }),
+      ),
+    patience,
+  )
 })
 
 describe('a container that is open to be corrected', () => {

@@ -31,22 +31,17 @@ export function AmountEntry(props: Props) {
   const { isCoarse, ...marks }: UnitMarks = props.marks ?? unitMarks[unit]
   const { text } = useAppearance()
   const field = useRef<TextInput>(null)
-  const [entry, setEntry] = useState({ value: start, start, unit })
+  const [entry, setEntry] = useState({ value: start, start })
   const [isTouched, setTouched] = useState(false)
   const [reading, setReading] = useState(Number(start) || 0)
   const [isTyping, setTyping] = useState(false)
   const [isByHand, setByHand] = useState(false)
-  const isCurrent = isTouched || Object.is(entry.start, start)
-  // What was entered in another unit would be another amount now.
-  if (!isCurrent || entry.unit !== unit) {
-    setEntry({ value: start, start, unit })
-    setTouched(false)
-  }
+  if (!isTouched && !Object.is(entry.start, start)) setEntry({ value: start, start })
 
   const enter = (value: number) => {
     setTouched(true)
     setByHand(false)
-    setEntry({ value, start, unit })
+    setEntry({ value, start })
   }
 
   return (

@@ -12,8 +12,10 @@ import { type Measurement, useMeasuringScale } from './useMeasuringScale'
 
 interface Props {
   measurement: Measurement
-  /** In the unit that the sheet will show, which is the user's own. */
+  /** In the unit that the sheet will show. */
   value: number
+  /** Whether the form that opens it shows imperial units. Without it the user's own count. */
+  isImperial?: boolean
   headerText: string
   /** Called with the amount when the user leaves by the header's arrow. The caller closes the sheet. */
   getMeasurement: (value: number) => void
@@ -26,7 +28,7 @@ export function CustomMeasurementsView(props: Props) {
   const { surface } = useAppearance()
   const { top, bottom } = use(SafeAreaInsetsContext) ?? { top: 0, bottom: 0 }
   const [reading, setReading] = useState(value)
-  const scale = useMeasuringScale(measurement)
+  const scale = useMeasuringScale(measurement, props.isImperial)
 
   return (
     // No `onBack`: the system's way back would leave open whether the amount counts.

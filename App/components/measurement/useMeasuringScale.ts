@@ -1,4 +1,4 @@
-import { useUnitSetting } from '#/components/useUnitSetting'
+import { useLoaded } from '#/components/useLoaded'
 import { getHeightMaxvalue, getHeightUnits, getWeightMaxvalue, getWeightUnits } from '#/shell/units'
 
 import { type MeasuringUnit } from './unitMarks'
@@ -16,11 +16,19 @@ async function scaleOf(unit: Promise<MeasuringUnit>, maximum: Promise<number>) {
 }
 
 const readers = {
-  Height: () => scaleOf(getHeightUnits(), getHeightMaxvalue()),
-  Weight: () => scaleOf(getWeightUnits(), getWeightMaxvalue()),
+  Height: (isImperial?: boolean) =>
+    scaleOf(getHeightUnits(isImperial), getHeightMaxvalue(isImperial)),
+  Weight: (isImperial?: boolean) =>
+    scaleOf(getWeightUnits(isImperial), getWeightMaxvalue(isImperial)),
 }
 
-/** The user's unit for a baby's length or weight, once it has been read. */
-export function useMeasuringScale(measurement: Measurement): MeasuringScale | undefined {
-  return useUnitSetting(readers[measurement])
+/**
+ * The unit for a baby's length or weight, once it has been read: the user's own, unless a form says which
+ * it shows. An open form keeps it, as `useVolumeUnit` says.
+ */
+export function useMeasuringScale(
+  measurement: Measurement,
+  isImperial?: boolean,
+): MeasuringScale | undefined {
+  return useLoaded(measurement, () => readers[measurement](isImperial)).value
 }

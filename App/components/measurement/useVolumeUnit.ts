@@ -1,4 +1,4 @@
-import { useUnitSetting } from '#/components/useUnitSetting'
+import { useLoaded } from '#/components/useLoaded'
 import { getVolumeMaxValue, getVolumeUnits } from '#/shell/units'
 
 export interface VolumeSetting {
@@ -12,5 +12,8 @@ async function readVolumeSetting(): Promise<VolumeSetting> {
   return { unit, maximum }
 }
 
-/** The user's unit for milk, once it has been read. */
-export const useVolumeUnit = () => useUnitSetting(readVolumeSetting)
+/**
+ * The user's unit for milk, once it has been read. An open form keeps it, whatever she or another phone
+ * of hers chooses meanwhile: what stands in its fields would be another amount.
+ */
+export const useVolumeUnit = () => useLoaded('unit', readVolumeSetting).value

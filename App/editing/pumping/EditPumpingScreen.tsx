@@ -38,8 +38,7 @@ const clearVoiceCommand = () => void forgetVoiceCommand('pumping').catch(() => u
 function EditPumping(props: Routes['EditPumpingScreen'] & { setting: VolumeSetting }) {
   const navigation = useAppNavigation()
   const hasProfile = useAppSelector(({ user }) => Boolean(user.userProfile?.mother))
-  // What is entered is in this unit, even if the user's one changes meanwhile.
-  const [setting] = useState(props.setting)
+  const { setting } = props
   const edit = useEdit(props, {
     notice: 'ifAccepted',
     leave: props.isBleScreen ? () => void returnToTab() : undefined,

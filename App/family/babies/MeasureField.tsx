@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { PickerField } from '#/components/form/PickerField'
 import { CustomMeasurementsView } from '#/components/measurement'
-import { useUnitSetting } from '#/components/useUnitSetting'
+import { useLoaded } from '#/components/useLoaded'
 import { labelOf, t } from '#/i18n'
 import { GlobalConstants } from '#/shell/constants'
 import { usesImperialUnits } from '#/shell/units'
@@ -14,9 +14,9 @@ const measures = {
   Height: { header: 'my_baby.length', imperial: UNIT_INCH, metric: UNIT_CM },
 } as const
 
-/** Whether the user measures in pounds and inches. Nothing until the setting has been read. */
+/** Whether a form is in pounds and inches, which it keeps. Nothing until the setting has been read. */
 export function useMeasuresImperial(): boolean | undefined {
-  return useUnitSetting(usesImperialUnits)
+  return useLoaded('units', usesImperialUnits).value
 }
 
 interface Props {
@@ -45,6 +45,7 @@ export function MeasureField({ measurement, value, onChange, ...props }: Props) 
       {isOpen && (
         <CustomMeasurementsView
           measurement={measurement}
+          isImperial={props.isImperial}
           value={value}
           headerText={t(header)}
           getMeasurement={(entered) => {

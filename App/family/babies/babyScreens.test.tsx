@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { now } from '#/platform/clock'
@@ -7,6 +7,7 @@ import { findPicture, getSendablePictures } from '#/services/sync/pictures'
 import { type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { formatDate } from '#/shell/dates'
+import { storeUnits } from '#/shell/units'
 import { getBabiesList } from '#/storage/babies'
 import { readRecords } from '#/storage/reads'
 import { readStoredList } from '#/storage/storedList'
@@ -19,6 +20,7 @@ import {
   pickPhoto,
   press,
   setOnline,
+  settled,
   startFamily,
   type,
 } from '../testScreens'
@@ -120,6 +122,20 @@ describe("a baby's profile", () => {
     ])
     expect(selected().name).toBe('Ida Marie')
     expect(isClosed()).toBe(true)
+  })
+
+  test('a birth weight keeps the unit of the open profile, also on its own sheet', async () => {
+    await openBaby('Ida')
+    await act(() => storeUnits('imperial'))
+    await press(/Birth Weight/)
+    expect(screen.getAllByText('Kg')).not.toHaveLength(0)
+    fireEvent.changeText(screen.getByDisplayValue(/^\d/), '3.4')
+    await settled()
+    // The sheet's own arrow.
+    fireEvent.press(screen.getAllByRole('button', { name: /back/i }).at(-1)!)
+    await settled()
+    await goBack()
+    expect(onServer('Ida')).toMatchObject([{ birthWeight: { unit: 'gram', quantity: 3400 } }])
   })
 
   test('a name that the server has taken is no failure, though the list of babies then fails', async () => {

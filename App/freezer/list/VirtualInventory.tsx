@@ -2,12 +2,13 @@ import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { inUnit } from '#/components/entryAmounts'
-import { useVolumeUnit } from '#/components/measurement'
 import { useNow } from '#/components/useNow'
+import { useUnitSetting } from '#/components/useUnitSetting'
 import { t } from '#/i18n'
 import { isUsable } from '#/services/milk'
 import { totalIn } from '#/services/milk/amounts'
 import { moderateScale } from '#/shell/theme'
+import { getVolumeUnits } from '#/shell/units'
 import { type VirtualFreezerSchema } from '#/storage/records'
 
 import { matches, noFilter } from './listRules'
@@ -32,7 +33,7 @@ interface Props {
 /** The stored milk with its filters and its total. It fills the screen, and scrolls by itself. */
 export function VirtualInventory(props: Props) {
   const { inventory, title, isBottleTracking, isFreezerTracking, above, below } = props
-  const unit = useVolumeUnit()?.unit
+  const unit = useUnitSetting(getVolumeUnits)
   const now = useNow()
   const [filter, setFilter] = useState(noFilter)
   if (!unit) return null

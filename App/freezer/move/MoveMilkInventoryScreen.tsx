@@ -3,13 +3,14 @@ import { useState } from 'react'
 import { BottomButtonsView } from '#/components/button'
 import { ErrorDialog } from '#/components/dialog'
 import { LongList } from '#/components/list'
-import { useVolumeUnit } from '#/components/measurement'
 import { Screen, StateView, useLeave } from '#/components/screen'
 import { useNow } from '#/components/useNow'
+import { useUnitSetting } from '#/components/useUnitSetting'
 import { t } from '#/i18n'
 import { isThawed, isUsable, Location, otherLocation } from '#/services/milk'
 import { isKept } from '#/services/sync/saveAndSend'
 import { useAppRoute } from '#/shell/navigation'
+import { getVolumeUnits } from '#/shell/units'
 import { generalList } from '#/storage/milkLists'
 
 import { moveMilk } from '../changes/milkChanges'
@@ -25,7 +26,7 @@ import { type Move, MoveDialog, type Obstacle, ObstacleDialog } from './dialogs'
 
 /** Freezes or thaws one of the containers that the storage's screen lists. */
 export function MoveMilkInventoryScreen() {
-  const unit = useVolumeUnit()?.unit
+  const unit = useUnitSetting(getVolumeUnits)
   const now = useNow()
   const leave = useLeave()
   const { run, isBusy } = useMilkChange()

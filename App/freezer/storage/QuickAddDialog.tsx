@@ -19,7 +19,8 @@ import { type useQuickAdd } from './useQuickAdd'
 /** Asks for what a new container is, where it goes, how much it holds and since when. */
 export function QuickAddDialog({ draft, change, cancel, save }: ReturnType<typeof useQuickAdd>) {
   const { surface } = useAppearance()
-  const volume = useVolumeUnit()
+  const current = useVolumeUnit()
+  const volume = draft.volume ?? current
   const [start] = useState(draft.amount)
   const title = t('breastfeeding_pump.save_to_virtual_freezer')
   if (!volume) return null
@@ -35,7 +36,11 @@ export function QuickAddDialog({ draft, change, cancel, save }: ReturnType<typeo
               label={draft.label}
               onChange={(label, problem) => change({ label, problem })}
             />
-            <VolumeEntry {...volume} start={start} onChange={(amount) => change({ amount })} />
+            <VolumeEntry
+              {...volume}
+              start={start}
+              onChange={(amount) => change({ amount, volume })}
+            />
           </View>
           <EntryTime
             timeTitle={t('calendar.Creation_date')}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { type VolumeSetting } from '#/components/measurement'
 import { t } from '#/i18n'
 import { now } from '#/platform/clock'
 import {
@@ -23,16 +24,19 @@ interface Draft {
   id: string
   label: ContainerLabel
   amount: number
+  /** In which the amount was entered. */
+  volume?: VolumeSetting
   time: number
   /** The text of the red line. */
   problem?: string
 }
 
-const newDraft = (label: ContainerLabel, amount = 0): Draft => ({
+const newDraft = (label: ContainerLabel, milk?: Pick<Draft, 'amount' | 'volume'>): Draft => ({
   id: uuidV4(),
   label,
-  amount,
+  amount: 0,
   time: now(),
+  ...milk,
 })
 
 async function problemOf({ id, label, amount, time }: Draft): Promise<string | undefined> {
@@ -48,7 +52,7 @@ export function useQuickAdd(onAccepted: () => void) {
   const [draft, setDraft] = useState(() => newDraft(emptyLabel))
   const [isOpen, setOpen] = useState(false)
   const [isCongratulating, setCongratulating] = useState(false)
-  const { id, label, amount, time } = draft
+  const { id, label, amount, volume, time } = draft
 
   const change = (changes: Partial<Draft>) => setDraft((last) => ({ ...last, ...changes }))
 
@@ -87,7 +91,7 @@ export function useQuickAdd(onAccepted: () => void) {
     if (!outcome) return
     if (outcome.kind === 'refused' || outcome.kind === 'failed') reopen(reasonOf(outcome))
     else if (outcome.kind === 'accepted') await finish()
-    else setDraft(newDraft(label, amount))
+    else setDraft(newDraft(label, { amount, volume }))
   }
 
   const closeCongratulationDialog = () => setCongratulating(false)

@@ -14,6 +14,7 @@ import { startOutbox } from '#/services/sync'
 import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
 import { isLongOver } from '#/sessions'
 import { GlobalConstants } from '#/shell/constants'
+import { storeUnits } from '#/shell/units'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { latestSession, type PumpingFormData } from '#/state/home/pumpSessions'
@@ -190,6 +191,8 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     pump.start()
     pump.pass(60)
     await type(milk(70))
+    // Another phone of hers changes the units.
+    await storeUnits('imperial')
     await pass()
     pump.leaveRange()
     await pass()

@@ -48,7 +48,7 @@ export function HandTimedSession({ opening }: { opening: Opening }) {
       <CustomPumpingTimer isLocked={session.isSaving} />
       {setting && (
         <PumpingFields
-          key={`${draft.edition} ${setting.unit}`}
+          key={draft.edition}
           draft={draft}
           setting={setting}
           storageProblem={saving.storageProblem}

@@ -29,14 +29,16 @@ export async function usesImperialUnits(): Promise<boolean> {
   return ((await getChosenUnits()) ?? phoneUnits()) === UNIT_IMPERIAL
 }
 
-async function byUnitSystem<const Value>(imperial: Value, metric: Value): Promise<Value> {
-  return (await usesImperialUnits()) ? imperial : metric
-}
+/** By the user's choice, or by that of an open form. */
+const byUnitSystem =
+  <const Value>(imperial: Value, metric: Value) =>
+  async (isImperial?: boolean): Promise<Value> =>
+    (isImperial ?? (await usesImperialUnits())) ? imperial : metric
 
-export const getVolumeUnits = () => byUnitSystem<'oz' | 'ml'>('oz', 'ml')
-export const getWeightUnits = () => byUnitSystem(GlobalConstants.UNIT_LB, GlobalConstants.UNIT_KG)
-export const getHeightUnits = () => byUnitSystem(GlobalConstants.UNIT_INCH, GlobalConstants.UNIT_CM)
+export const getVolumeUnits = byUnitSystem<'oz' | 'ml'>('oz', 'ml')
+export const getWeightUnits = byUnitSystem(GlobalConstants.UNIT_LB, GlobalConstants.UNIT_KG)
+export const getHeightUnits = byUnitSystem(GlobalConstants.UNIT_INCH, GlobalConstants.UNIT_CM)
 
-export const getVolumeMaxValue = () => byUnitSystem(34, 1006)
-export const getWeightMaxvalue = () => byUnitSystem(45, 20.5)
-export const getHeightMaxvalue = () => byUnitSystem(48, 122)
+export const getVolumeMaxValue = byUnitSystem(34, 1006)
+export const getWeightMaxvalue = byUnitSystem(45, 20.5)
+export const getHeightMaxvalue = byUnitSystem(48, 122)

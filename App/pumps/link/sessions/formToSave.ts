@@ -11,7 +11,9 @@ export async function formToSave(
   entered: PumpingFormData,
   containerId: string,
 ): Promise<PumpingForm> {
-  const form = formOf(entered, await getVolumeUnits())
+  // An amount is saved as it was entered, whatever the user's unit is by now.
+  const unit = entered.amountTotalUnit || (await getVolumeUnits())
+  const form = formOf(entered, unit === 'oz' ? 'oz' : 'ml')
   const { label, amounts } = form
   const isStorable =
     label && !labelProblem(label) && amounts.total > 1 && !(await isNumberTaken(label, containerId))

@@ -50,7 +50,7 @@ export function LinkedSession({ opening }: { opening: Opening }) {
       {/* Before the first session there is nothing to which an amount could belong. */}
       {setting && session && (!session.entryId || entry) && (
         <SessionForm
-          key={`${session.id} ${entry?.id} ${setting.unit}`}
+          key={`${session.id} ${entry?.id}`}
           id={session.id}
           entry={entry}
           setting={setting}
