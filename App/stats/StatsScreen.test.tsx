@@ -90,6 +90,19 @@ test('a filter without a member lets everybody pass, and says so', async () => {
   ).toBeChecked()
 })
 
+test('rows stay where they are while one is marked', async () => {
+  const shown = () => [21, 22].filter((minutes) => rowsOf(minutes).length > 0)
+  await act(() => saveAccepted('Tracking', [session('marked', 21)]))
+  await waitFor(() => expect(shown()).toEqual([21]), patience)
+  await act(async () => fireEvent(rowsOf(21)[0]!, 'longPress'))
+  await act(() => saveAccepted('Tracking', [session('of the partner', 22)]))
+  await act(() => getEntriesById([]))
+  expect(shown()).toEqual([21])
+
+  await press('Delete')
+  await waitFor(() => expect(shown()).toEqual([22]), patience)
+})
+
 test('a pull that the server does not answer says so', async () => {
   app.server.faults.add({ matching: 'GET /api/rest/tracking', reply: { status: 503 } })
   await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())

@@ -23,6 +23,7 @@ import { useHandedOver, withEntry } from './handedOver'
 import { findInvalidSessions } from './invalidSessions'
 import { InvalidSessionsBanner } from './InvalidSessionsBanner'
 import { useListEntries } from './useListEntries'
+import { useSteadyList } from './useSteadyList'
 
 interface Props {
   view: StatsView
@@ -47,8 +48,13 @@ function FilteredList({ view, onChange, filter, server, isImperial, now, onDelet
   const invalid = useStored(['Tracking'], filter, () => findInvalidSessions(filter, currentTime()))
 
   const handedOver = useHandedOver(view)
+  const found = selectInvalidSessions ? invalid.value : withEntry(entries.value ?? [], handedOver)
+  const { rows, hasBanner } = useSteadyList(
+    { rows: found ?? [], hasBanner: Boolean(invalid.value?.length) },
+    selected.length > 0,
+  )
 
-  const hasNoneLeft = selectInvalidSessions && invalid.value?.length === 0
+  const hasNoneLeft = selectInvalidSessions && invalid.value !== undefined && !hasBanner
   useEffect(() => {
     if (hasNoneLeft) onChange((shown) => withInvalidSessions(shown, false))
   }, [hasNoneLeft, onChange])
@@ -90,11 +96,11 @@ function FilteredList({ view, onChange, filter, server, isImperial, now, onDelet
   return (
     <LongList
       label={t('accessibility_labels.tracking_list')}
-      data={selectInvalidSessions ? invalid.value : withEntry(entries.value, handedOver)}
+      data={rows}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => renderRow(item)}
       ListHeaderComponent={
-        invalid.value?.length ? (
+        hasBanner ? (
           <InvalidSessionsBanner
             isOpen={selectInvalidSessions}
             onChange={(isOpen) => onChange((shown) => withInvalidSessions(shown, isOpen))}
