@@ -1,5 +1,6 @@
 import { expect, test } from './app'
-import { press } from './controls'
+import { button, press } from './controls'
+import { settle } from './findings'
 import { killApp } from './phone'
 
 test('a used pump is paired, and its sessions arrive once: live, and while the app was dead', async ({
@@ -34,4 +35,22 @@ test('a used pump is paired, and its sessions arrive once: live, and while the a
     { pumpRecordId: 1, durationTotal: 75, amountTotal: 90 },
     { pumpRecordId: 2, durationTotal: 420, amountTotal: 0 },
   ])
+})
+
+test("a pump's page stays as it is when the server names no tutorials", async ({
+  server,
+  openAt,
+}) => {
+  server.store.put('pumps', { id: 'manual', memberId: 'nora', pumpId: 'manual', name: 'Sorvena' })
+  server.faults.add({ matching: 'rest/tutorials', delay: 3000, times: 1 })
+  const phone = await openAt('MorePumpListScreen')
+  const answer = phone.waitForResponse(/rest\/tutorials/)
+  await press(phone, /^Sorvena/)
+  const remove = button(phone, 'Remove this pump')
+  // It stands still.
+  await remove.click({ trial: true })
+  const before = await remove.boundingBox()
+  await answer
+  await settle(phone)
+  expect(await remove.boundingBox()).toEqual(before)
 })

@@ -76,8 +76,9 @@ export function BlePumpDetailScreen() {
       contentStyle={styles.content}
     >
       <PumpPanel name={name} version={version || item?.softwareRevision} isOnline={isOnline} />
-      <Tutorials modelKey={model} deviceName={name} />
       <AboutPanel model={model} onRemove={() => void handleDelete()} />
+      {/* They come late or never. Above the rows, they would move them from under the finger. */}
+      <Tutorials modelKey={model} deviceName={name} />
       {removal && (
         <Dialog
           title={t('pump_list_setting.pump_deletion_title')}

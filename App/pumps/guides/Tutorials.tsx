@@ -1,6 +1,5 @@
-import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
 import { ToastMessage } from '#/components/toast'
 import { t } from '#/i18n'
@@ -24,11 +23,10 @@ interface Props {
 /** The video tutorials of a model: a press downloads a chapter, the next one plays it. */
 export function Tutorials({ modelKey, deviceName }: Props) {
   const navigation = useAppNavigation()
-  const { accent } = useAppearance()
   const window = useWindowDimensions()
   const locale = useAppSelector(({ user }) => user.userLocale) ?? 'en_INT'
   const tutorial = { pumpName: modelKey, locale }
-  const { chapters, isLoading } = useChapters(tutorial)
+  const chapters = useChapters(tutorial)
   const size = { width: Math.max(window.width - 150, 230), minHeight: window.height / 5 }
 
   async function initDownload(chapter: Chapter) {
@@ -43,36 +41,27 @@ export function Tutorials({ modelKey, deviceName }: Props) {
     }
   }
 
-  if (chapters.length === 0 && !isLoading) return null
+  if (chapters.length === 0) return null
   return (
     <View style={styles.section}>
       <AppText role="heading" font="bold_18" style={styles.title}>
         {t('bluetooth.tutorial_videos')}
       </AppText>
-      {chapters.length === 0 ? (
-        <ActivityIndicator
-          accessible
-          accessibilityLabel={t('bluetooth.tutorial_videos')}
-          color={accent}
-          style={{ height: size.minHeight }}
-        />
-      ) : (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.row}
-        >
-          {chapters.map((chapter) => (
-            <ChapterCard
-              key={chapter.first.chaptersId}
-              tutorial={tutorial}
-              chapter={chapter}
-              size={size}
-              onPress={() => void initDownload(chapter)}
-            />
-          ))}
-        </ScrollView>
-      )}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {chapters.map((chapter) => (
+          <ChapterCard
+            key={chapter.first.chaptersId}
+            tutorial={tutorial}
+            chapter={chapter}
+            size={size}
+            onPress={() => void initDownload(chapter)}
+          />
+        ))}
+      </ScrollView>
     </View>
   )
 }

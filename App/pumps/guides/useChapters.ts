@@ -21,7 +21,7 @@ export function useChapters({ pumpName, locale }: Tutorial) {
       findMarket(remoteConfig.markets, user.market)?.availableLocales?.[0],
   )
   const [listed, setListed] = useState<TutorialScene[]>()
-  const [shown, setShown] = useState<{ chapters: Chapter[]; isAnswered: boolean }>()
+  const [chapters, setChapters] = useState<Chapter[]>([])
 
   useEffect(() => {
     if (!isOnline) return
@@ -39,8 +39,8 @@ export function useChapters({ pumpName, locale }: Tutorial) {
       const scenes = listed?.length
         ? listed
         : await orElse([], () => getStoredTutorials({ pumpName, locale }))
-      const chapters = chaptersOf(await checkData(scenes, pumpName, locale))
-      if (isCurrent) setShown({ chapters, isAnswered: listed !== undefined })
+      const found = chaptersOf(await checkData(scenes, pumpName, locale))
+      if (isCurrent) setChapters(found)
     }
     void read()
     const stop = onDownloadEnd(read)
@@ -50,5 +50,5 @@ export function useChapters({ pumpName, locale }: Tutorial) {
     }
   }, [listed, pumpName, locale])
 
-  return { chapters: shown?.chapters ?? [], isLoading: Boolean(isOnline) && !shown?.isAnswered }
+  return chapters
 }
