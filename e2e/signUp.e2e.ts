@@ -3,6 +3,8 @@ import { expect, newPhone, type Page, signIn, test } from './app'
 import { button, pickPhoto, press } from './controls'
 import { openScreen } from './phone'
 
+test.use({ temper: 'bare' })
+
 const somethingWentWrong = 'Something went wrong. Please try again later'
 
 const choose = (phone: Page, name: string) => phone.getByRole('radio', { name }).click()

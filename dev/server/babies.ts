@@ -18,7 +18,10 @@ function knownBaby({ store, account }: Call, babyId: string) {
 }
 
 export const babyRoutes: Routes = {
-  [`GET ${urls.babies}`]: ({ store, account }) => ({ babies: babiesFor(store, account) }),
+  [`GET ${urls.babies}`]: ({ store, account, temper, response }) => {
+    const babies = babiesFor(store, account)
+    return babies.length > 0 ? { babies } : temper.noBabies(response)
+  },
 
   [`POST ${urls.babies}`]: ({ store, account, body, temper }) => {
     const babies = batch(body, 'babies', isBaby)

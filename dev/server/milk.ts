@@ -67,7 +67,7 @@ export const milkRoutes: Routes = {
       .filter(({ isConsumed }) => !isConsumed)
       .filter((container) => wasIn(query, container))
       .sort(newestFirst)
-    return temper.page(temper.isBare ? containers.map(asUploaded) : containers, query)
+    return temper.existingPage(temper.isBare ? containers.map(asUploaded) : containers, query)
   },
 
   'POST rest/virtualFreezer': (call) => {

@@ -5,6 +5,7 @@ import { randomUUID } from 'node:crypto'
 
 import { now, replaceClock } from '#/platform/clock'
 
+import { newAccount } from './accounts'
 import { interfaceUrls } from './config'
 import { type Fault } from './faults'
 import { type LocalServer, startServer } from './server'
@@ -187,6 +188,28 @@ describe('the bare temper', () => {
       counts.push(successIds.length)
     }
     expect(counts.sort()).toEqual([1, 2, 2])
+  })
+
+  test('nothing is said in several ways', async () => {
+    const ask = async (path: string, phone = nora) => {
+      const { status, text } = await phone(`api/rest/${path}`)
+      return [status, text].join(' ')
+    }
+    const emptyDay = 'tracking?startDate=2020-01-01&endDate=2020-01-01'
+    const pages = [await ask(emptyDay), await ask(emptyDay)]
+    expect(pages.sort()).toEqual(['200 {"items":[]}', '200 {"items":null}'])
+    expect(await ask('virtualFreezer?page=99&perPage=100')).toMatch(/^404/)
+
+    const newMother = newAccount(server.store)
+    const phone = createBrowser(server.address, server.signIn(newMother.id).cookie)
+    const babies = []
+    for (let way = 0; way < 4; way++) babies.push(await ask('babies', phone))
+    expect(babies.sort()).toEqual([
+      '200 {"babies":null}',
+      '200 {"code":"00"}',
+      '204 ',
+      expect.stringMatching(/^404 {"code":"10"/),
+    ])
   })
 
   test('the baby switch is answered with a mere word', async () => {

@@ -151,7 +151,7 @@ export const trackingRoutes: Routes = {
     ),
 
   [`GET ${urls.deletedTrackings}`]: (call) =>
-    call.temper.page(
+    call.temper.existingPage(
       entriesFor(call)
         .filter(({ deletedAt, isRevived }) => deletedAt || isRevived)
         .filter((entry) => wasIn(call.query, entry) || deletedSince(call, entry))

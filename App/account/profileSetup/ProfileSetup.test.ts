@@ -4,6 +4,7 @@ import { enterAfterSignUp } from '#/account/welcome/enterAfterSignUp'
 import { keyValueStore } from '#/platform/keyValueStore'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { AppActions } from '#/state/app'
+import { HomeActions } from '#/state/home'
 import { getMotherProfile } from '#/storage/profile'
 
 import { newAccount } from '../../../dev/server/accounts'
@@ -84,6 +85,35 @@ test('nothing is sent until her babies are known, and her own keeps what is not 
   app.server.faults.clear()
   expect(await setup.sendMother(expecting)).toBe('done')
   expect(babies()).toEqual([{ ...juna, birthday: '2031-05-01' }])
+})
+
+const noBabies: [reply: { status: number; body?: object | string }, isNone: boolean][] = [
+  [{ status: 200, body: { babies: null } }, true],
+  [{ status: 200, body: { code: '00' } }, true],
+  [{ status: 404, body: { code: '10', label: 'There are none.' } }, true],
+  [{ status: 204 }, true],
+  [{ status: 200, body: { code: '10', babies: null } }, false],
+  [{ status: 200, body: {} }, false],
+  [{ status: 200, body: '' }, false],
+  [{ status: 404, body: '<html>Not found' }, false],
+  [{ status: 404, body: '' }, false],
+  [{ status: 403, body: { code: '10', label: 'No.' } }, false],
+]
+
+test.each(noBabies)('the answer %j lets her go on: %s', async (reply, isNone) => {
+  const { babies, setup } = await begin()
+  app.server.faults.add({ matching: 'GET /api/rest/babies', reply })
+  expect(await setup.sendMother(expecting)).toBe(isNone ? 'done' : 'failed')
+  expect(babies()).toHaveLength(isNone ? 1 : 0)
+})
+
+test('in the open app, the same answers do not say that her babies are gone', async () => {
+  await begin('mira')
+  app.store.dispatch(AppActions.signInSuccess())
+  for (const [reply] of noBabies) {
+    app.server.faults.add({ matching: 'GET /api/rest/babies', reply, times: 1 })
+    expect(await app.send(HomeActions.getMyBabies())).not.toMatchObject({ kind: 'success' })
+  }
 })
 
 test('a baby that reaches the server after the form has opened is not doubled', async () => {

@@ -1,15 +1,20 @@
 /** The babies of the user's families, their pictures, and the timeline of the one in view. */
-import { call } from 'typed-redux-saga'
+import { call, type SagaGenerator, select } from 'typed-redux-saga'
+import * as v from 'valibot'
 
+import { AppSelectors } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { isAccepted } from '#/state/requests'
+import { type BabiesReply } from '#/state/serverRecords'
 import { UserActions } from '#/state/user'
 import { noteBabiesAsked } from '#/storage/babies'
 import { markMoment } from '#/storage/underway'
 
 import { send } from '../server/calls'
+import { type ServerReply } from '../server/client'
 import { endpoints } from '../server/endpoints'
 import { unanswered } from '../server/outcomes'
+import { noBabies } from '../server/replies'
 import {
   beginBabySwitch,
   confirmBabySwitch,
@@ -53,8 +58,25 @@ function* sendBabySwitch(babyClientId: string) {
   return { ...ending, actions: [UserActions.switchBabyFailure()] }
 }
 
+/**
+ * How a server may tell a new mother that she has no baby yet. In the open app the same replies remain
+ * failures: there they would take away the babies that the phone knows.
+ */
+function* checkFirstBabies(
+  reply: ServerReply<BabiesReply>,
+): SagaGenerator<ServerReply<BabiesReply>> {
+  if (reply.ok || (yield* select(AppSelectors.isSignedIn))) return reply
+  const { status, said } = reply
+  const saysNone =
+    status === 204 ||
+    (status === 200 && v.is(noBabies, said)) ||
+    (status === 404 && failed(reply).outcome.kind === 'refused')
+  return saysNone ? { ok: true, status, data: { babies: [] } } : reply
+}
+
 export const babyHandlers = {
   GET_MY_BABIES: request(endpoints.getMyBabies, nothing, {
+    check: checkFirstBabies,
     receive() {
       const askedAt = markMoment()
       return async () => noteBabiesAsked(askedAt)

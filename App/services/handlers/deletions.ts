@@ -13,10 +13,9 @@ import { noteUnconfirmedDeletion } from '#/storage/unconfirmedDeletions'
 
 import { callServer, type ServerReply } from '../server/client'
 import { type Endpoint, endpoints, type EntryFilter } from '../server/endpoints'
-import { unanswered } from '../server/outcomes'
 import { findMissing, readAllPages } from '../sync/pages'
 
-import { namesARecord } from './handler'
+import { failed, namesARecord } from './handler'
 
 type Reply = ServerReply<ResponseBody | undefined>
 
@@ -34,7 +33,7 @@ async function isMissingIn<Item extends { id: string }>(
     readAllPages<Item>(
       async (page) => {
         const reply = await callServer(list, config, { ...filter, page, perPage: 100 })
-        return reply.ok ? { kind: 'success', answer: reply.data } : unanswered
+        return reply.ok ? { kind: 'success', answer: reply.data } : failed(reply).outcome
       },
       (items) => {
         isListedAsDeleted ||= items.some(

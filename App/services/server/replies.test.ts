@@ -14,6 +14,11 @@ test('a malformed record only costs its own place in the list', () => {
   expect(page.items).toEqual([entry, items[4]])
 })
 
+test('an empty list may be null, but has to be there', () => {
+  expect(v.parse(replies.milkPage, { items: null }).items).toEqual([])
+  expect(v.is(replies.milkPage, {})).toBe(false)
+})
+
 test.each([
   ['2026-01-31T23:30:00Z', '2026-02-01T00:30:00+01:00'],
   ['2026-07-01T06:00:00.000Z', '2026-07-01T08:00:00+02:00'],

@@ -4,10 +4,14 @@ const all = ['a', 'b', 'c', 'd', 'e']
 const pageOf = (ids: string[], page: number) => ids.slice(page * 2 - 2, page * 2)
 const toItems = (ids: string[]) => ids.map((id) => ({ id }))
 
-async function read(answerTo: (page: number) => Parameters<typeof toAnswer>[0] | undefined) {
+type Answer = Parameters<typeof toAnswer>[0] | 'refused' | 'unanswered'
+
+async function read(answerTo: (page: number) => Answer) {
   const listed = await readAllPages(async (page) => {
     const answer = answerTo(page)
-    return answer ? { kind: 'success', answer: toAnswer(answer) } : { kind: 'unanswered' }
+    return typeof answer === 'string'
+      ? { kind: answer }
+      : { kind: 'success', answer: toAnswer(answer) }
   })
   return listed && [...listed].sort()
 }
@@ -28,7 +32,8 @@ test.each<[string, Parameters<typeof read>[0]]>([
     'has a page of malformed records',
     (page) => (page === 2 ? { ids: [], malformedIds: ['c', 'd'] } : { ids: pageOf(all, page) }),
   ],
-  ['counts its pages', (page) => (page > 3 ? undefined : { ids: pageOf(all, page), total: 5 })],
+  ['refuses what follows', (page) => (page > 3 ? 'refused' : { ids: pageOf(all, page) })],
+  ['counts its pages', (page) => (page > 3 ? 'unanswered' : { ids: pageOf(all, page), total: 5 })],
 ])('a list that %s is read whole', async (_case, answerTo) => {
   expect(await read(answerTo)).toEqual(all)
 })
@@ -42,8 +47,18 @@ test('no record is missed when a counted list gets shorter on the way', async ()
   expect(listed).toEqual(all)
 })
 
-test('a list with a failed page is not read', async () => {
-  expect(
-    await read((page) => (page === 2 ? undefined : { ids: pageOf(all, page) })),
-  ).toBeUndefined()
+test.each<[string, Parameters<typeof read>[0]]>([
+  ['unanswered', (page) => (page === 2 ? 'unanswered' : { ids: pageOf(all, page) })],
+  [
+    'refused, though others follow',
+    (page) => (page === 2 ? 'refused' : { ids: pageOf(all, page) }),
+  ],
+  ['refused, as all are', () => 'refused'],
+  ['refused, though counted', (page) => (page > 1 ? 'refused' : { ids: ['a', 'b'], total: 5 })],
+  [
+    'refused, and then nothing is answered',
+    (page) => (page > 3 ? 'unanswered' : page > 1 ? 'refused' : { ids: ['a', 'b'] }),
+  ],
+])('a list with a page that is %s is not read', async (_case, answerTo) => {
+  expect(await read(answerTo)).toBeUndefined()
 })

@@ -2,31 +2,38 @@ import { type ListPage } from '#/state/serverRecords'
 
 import { type Outcome } from '../requests'
 
+/** No list is so long, even with a single record on each page. */
+const impossiblePage = 100_000
+
 /**
  * Reads a list of the server from page 1 to its end, and resolves to the ids that it names, or to
  * nothing when a page failed. `keep` is given each page's records as they arrive.
  *
  * The server need not send `_meta` nor heed the page size, and may answer a page beyond the end with
- * an earlier one. So without `_meta` the end is a page that is empty or has no new id.
+ * an earlier one. So without `_meta` the end is a page that is empty or has no new id. It may also refuse
+ * such a page; if it answers one that can't exist, the refused page is broken, and others may follow.
  */
 export async function readAllPages<Item extends { id: string }>(
   ask: (page: number) => Promise<Outcome<ListPage<Item>>>,
   keep?: (items: Item[]) => unknown,
 ): Promise<ReadonlySet<string> | undefined> {
   const listed = new Set<string>()
-  let total = 0
+  let total: number | undefined
   let furthest = 0
   for (let page = 1; ; page += 1) {
     const outcome = await ask(page)
+    if (outcome.kind === 'refused' && page > 1 && total === undefined) {
+      return (await ask(impossiblePage)).kind === 'refused' ? listed : undefined
+    }
     if (outcome.kind !== 'success') return undefined
     const { items, malformedIds = [], _meta } = outcome.answer
     await keep?.(items)
     const known = listed.size
     for (const id of [...items.map(({ id }) => id), ...malformedIds]) listed.add(id)
 
-    const hasShrunk = _meta !== undefined && page > 1 && _meta.totalCount < total
+    const hasShrunk = _meta !== undefined && page > 1 && _meta.totalCount < (total ?? 0)
     const isLast = (_meta && page >= _meta.pageCount) || (page > furthest && listed.size === known)
-    total = _meta?.totalCount ?? 0
+    total = _meta?.totalCount
     furthest = Math.max(furthest, page)
     // A record was deleted meanwhile, and others moved up to the page before: that is read again.
     if (hasShrunk) page -= 2

@@ -33,6 +33,12 @@ export const babies: ReplySchema<BabiesReply> = document({
   ),
 })
 
+/** What a server may say in place of an empty list of babies. */
+export const noBabies = v.union([
+  document({ babies: v.null() }),
+  v.strictObject({ code: v.literal('00') }),
+])
+
 /** Passes as it came, but must not be empty. */
 export const picture = v.nonNullish(v.unknown())
 

@@ -21,7 +21,7 @@ export {
   questionnaireResult,
   releaseNotes,
 } from './content'
-export { babies, picture, timeSlices, caregivers, caregiverFamily } from './family'
+export { babies, noBabies, picture, timeSlices, caregivers, caregiverFamily } from './family'
 export { trackingPage, deletedTrackingPage, milkPage } from './lists'
 export { hashes, pumps, tutorials } from './pumps'
 export { ticket, passwordChange, forgotPassword } from './ticketLogin'

@@ -23,8 +23,9 @@ const pageMeta: ReplySchema<PageMeta> = record({
   totalCount: number,
 })
 
+/** Some servers write null for an empty list. */
 function pageOf<Item>(item: ReplySchema<Item>): ReplySchema<ListPage<Item>> {
-  return document({ items: listOf(item), _meta: maybe(pageMeta) })
+  return document({ items: v.nullable(listOf(item), []), _meta: maybe(pageMeta) })
 }
 
 const withId = record({ id: text })
