@@ -17,8 +17,10 @@ test.each<[MemberChoice, string, string[], MemberChoice]>([
 })
 
 test.each<[MemberChoice, string[], string[]]>([
-  ['all', family, []],
+  ['all', family, family],
   [['jonas'], family, ['jonas']],
+  [[], family, []],
+  ['all', ['nora'], []],
   [['nora'], ['nora'], []],
 ])('an export for %j of %j names %j', (members, allIds, memberIds) => {
   const days = { from: '2026-01-01', to: '2026-01-31' }

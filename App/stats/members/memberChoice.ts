@@ -7,7 +7,7 @@ export const idsOf = (members: readonly FamilyMember[]): string[] =>
   members.map(({ memberId }) => memberId)
 
 /**
- * What a list, a request or a report is limited to. No ids stand for everybody, who are more than the
+ * What a list or a request is limited to. No ids stand for everybody, who are more than the
  * members: a caregiver's entries outlast her time in the family.
  */
 export const chosenIds = (choice: MemberChoice): string[] => (choice === 'all' ? [] : [...choice])
