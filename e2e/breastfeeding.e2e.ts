@@ -20,7 +20,7 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   await press(phone, 'Right Timer, Start')
   await timeIs(7 * minute + 2200)
   await press(phone, 'Left Timer, Pause')
-  await expect(phone.getByRole('button', { name: '00:07:02' })).toBeVisible()
+  await expect(phone.getByRole('button', { name: 'Left Duration 00:07:02' })).toBeVisible()
 
   await phone.getByLabel('Add Note').fill(' fell asleep ')
   await press(phone, 'Picture view')
@@ -31,7 +31,7 @@ test('a feed outlives a locked phone and the end of the app, to the second', asy
   await setInFront(phone, false)
   await timeIs(12 * minute + 700)
   await setInFront(phone, true)
-  await expect(phone.getByRole('button', { name: '00:05:00' })).toBeVisible()
+  await expect(phone.getByRole('button', { name: 'Right Duration 00:05:00' })).toBeVisible()
   await killApp(phone)
   await phone.getByText('MY BABY').waitFor()
   await timeIs(72 * minute + 700)

@@ -108,7 +108,7 @@ test('a sleep counts on from a picked duration, and a discarded one leaves nothi
 
   await press(phone, 'tracking_button')
   await press(phone, 'Sleep')
-  await press(phone, '00:00:00')
+  await press(phone, 'Sleep Duration 00:00:00')
   await phone.getByRole('slider').first().press('ArrowUp')
   await press(phone, /^confirm$/i)
   await expect(phone.getByRole('button', { name: '01:00:00' })).toBeVisible()

@@ -46,7 +46,7 @@ export function DurationField(props: DurationFieldProps) {
 
   return (
     <>
-      {/* A label would replace the time in what a screen reader says. */}
+      {/* The time is the button's name: a label here would have to change each second. */}
       <Touchable
         accessibilityHint={timeLabel}
         disabled={isLocked}
@@ -55,8 +55,7 @@ export function DurationField(props: DurationFieldProps) {
       >
         <StopwatchTime
           stopwatch={stopwatch}
-          // With a role of its own, it would not be read as the button's name.
-          role={undefined}
+          name={pickerTitle}
           align="center"
           maxFontSizeMultiplier={1.2}
           style={isSmall ? styles.smallTime : styles.time}
