@@ -147,6 +147,9 @@ describe('the frame', () => {
     fireEvent.press(await screen.findByText(name!, undefined, patience))
     // The header goes on naming it.
     await screen.findByText(name!, undefined, patience)
+    expect(screen.getByLabelText(t('accessibility_labels.baby_label'))).toHaveAccessibilityValue({
+      text: name!,
+    })
     await settled()
     await save()
     expect(app.store.getState().home.selected_baby.babyId).toBe(babyId)

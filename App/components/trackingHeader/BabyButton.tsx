@@ -29,6 +29,8 @@ export function BabyButton({ baby, ableToOpen: isLocked }: BabyButtonProps) {
     <>
       <Touchable
         aria-label={t('accessibility_labels.baby_label')}
+        // Phones say it after the label. In a browser a button has no value.
+        accessibilityValue={{ text: record?.name ?? undefined }}
         disabled={isLocked}
         onPress={() => setOpen(true)}
         style={styles.button}
