@@ -16,6 +16,7 @@ import { useAppDispatch, useAppSelector } from '#/state/hooks'
 
 import { AccountDeletionHandler } from './AccountDeletionHandler'
 import { AppStateHandler } from './AppStateHandler'
+import { BabyAnnouncement } from './BabyAnnouncement'
 import { CaregiverRevokedDialog } from './CaregiverRevokedDialog'
 import { InterruptedPhoto } from './InterruptedPhoto'
 import { OfflineComponent } from './OfflineComponent'
@@ -53,6 +54,7 @@ export function RootServices() {
       <FailureAlerts />
       {signedIn && <RefusedEntriesDialog />}
       {signedIn && <LostChangesDialog />}
+      {signedIn && <BabyAnnouncement />}
       <WatchDataHandler />
       {signedIn && <WidgetActions />}
       {signedIn && <TimeZoneChange />}
