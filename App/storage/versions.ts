@@ -168,7 +168,10 @@ export async function readChanged(
 }
 
 export function setCells(table: Table, id: string, cells: Cells): SqlStatement {
-  const names = Object.keys(cells)
+  // A version can be older than the update that has dropped a column.
+  const names = Object.keys(cells).filter((name) =>
+    table.fields.some((field) => field.name === name),
+  )
   const settings = names.map((name) => `"${name}" = ?`).join()
   return {
     sql: `UPDATE "${table.type}" SET ${settings} WHERE "${keyOf(table)}" = ?`,
