@@ -9,6 +9,7 @@ import { deleteEntry } from '#/services/entries/deleteEntry'
 import { saveEntry } from '#/services/entries/saveEntry'
 import { afterMove, newContainer } from '#/services/milk'
 import { enterAs, startTestApp, type TestApp } from '#/services/testApp'
+import { oneDay } from '#/shell/dates/lengths'
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getEntriesById } from '#/storage/entries'
@@ -18,6 +19,7 @@ import { getLostChanges } from '#/storage/lostChanges'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 
+import { localTime } from '../../../dev/server/times'
 import { keepBabies } from '../babies/keepBabies'
 import { saveBabyChange } from '../babies/saveBaby'
 
@@ -27,6 +29,8 @@ import { startOutbox } from './outbox'
 let app: TestApp
 let stop: () => void
 let nappyId: string
+const nora = 'nora@example.com'
+const label = { containerType: 2, location: 1, number: '7', tray: '1' }
 const options = { trackingMode: 'manual', screen: new AbortController().signal } as const
 
 beforeEach(async () => {
@@ -46,8 +50,8 @@ const eventually = (expectation: () => unknown) => waitFor(expectation, { timeou
 
 const onServer = (id: string) => app.server.store.get('trackings', id)
 
-async function makeNappy() {
-  const nappy = { trackingType: 4, batchType: 1, trackAt: now(), picture: { id: '' } }
+async function makeNappy(trackAt = now()) {
+  const nappy = { trackingType: 4, batchType: 1, trackAt, picture: { id: '' } }
   await saveEntry(app.store, nappy, { ...options, id: nappyId })
   return (await getEntriesById([nappyId]))[0]!
 }
@@ -84,14 +88,13 @@ test('a caregiver who was deleted elsewhere does not return with a new name', as
   await app.send(UserActions.getCareGivers())
   app.server.store.put('caregivers', { ...jonas, isDeleted: true })
   await updateCaregiver({ id: jonas.id, name: 'Jonas B.' })
-  await eventually(async () => expect(await getLostChanges('nora@example.com')).toHaveLength(1))
+  await eventually(async () => expect(await getLostChanges(nora)).toHaveLength(1))
   expect(app.server.store.get('caregivers', jonas.id)).toMatchObject({ isDeleted: true })
 })
 
 test('milk that is frozen after the server has rewritten its times', async () => {
-  const label = { containerType: 2, location: 1, number: '7', tray: '1' }
   const bag = newContainer({ id: 'bag', label, amount: 100, unit: 'ml', trackAt: now() })
-  await saveVirtualFreezerDatabase({ ...bag, userId: 'nora@example.com' })
+  await saveVirtualFreezerDatabase({ ...bag, userId: nora })
   const stored = () => app.server.store.get('milkContainers', 'bag')
   await eventually(() => expect(stored()).toBeDefined())
   await eventually(async () =>
@@ -108,6 +111,34 @@ test('a note for an entry that the look-up leaves out keeps what others have cha
   app.server.store.put('trackings', { ...onServer(nappyId)!, batchType: 3 })
   await changeEntry(app.store, opened, { remark: 'mine' }, options)
   expect(onServer(nappyId)).toMatchObject({ remark: 'mine', batchType: 3 })
+})
+
+const daysAgo = (days: number) => localTime(now() - days * oneDay)
+
+/** Resolves to the requests that a correction here takes after one elsewhere. */
+async function correct(mine: object, theirs: object) {
+  const opened = await makeNappy()
+  app.server.store.put('trackings', { ...onServer(nappyId)!, ...theirs })
+  const before = app.requests().length
+  await changeEntry(app.store, opened, mine, options)
+  expect(onServer(nappyId)).toMatchObject({ ...mine, ...theirs })
+  return app.requests().slice(before)
+}
+
+test('one entry is found where the server last had it, also when she moves it', async () => {
+  const requests = await correct({ trackAt: daysAgo(5) }, { batchType: 3 })
+  expect(requests).toEqual(['GET rest/tracking', 'POST rest/tracking'])
+})
+
+test('one that somebody else has moved is found too', async () => {
+  await correct({ remark: 'mine' }, { trackAt: daysAgo(5) })
+})
+
+test('one that a fast clock has dated ahead is not revived after its deletion elsewhere', async () => {
+  const ahead = await makeNappy(now() + 9 * oneDay)
+  app.server.store.put('trackings', { ...onServer(nappyId)!, deletedAt: now() })
+  await changeEntry(app.store, ahead, { remark: 'mine' }, options)
+  expect(onServer(nappyId)?.deletedAt).toBeDefined()
 })
 
 describe('an entry that is still listed as deleted after somebody restored it', () => {

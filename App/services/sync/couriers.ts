@@ -31,7 +31,7 @@ import {
   toMilkUpload,
   toWholeProfile,
 } from './uploads'
-import { type Days, recentDays } from './window'
+import { type Days, daysAround, recentDays, slowness } from './window'
 
 export interface Line {
   request<Type extends RequestType>(action: Action<Type>): Promise<Outcome<AnswerTo<Type>>>
@@ -82,6 +82,40 @@ async function askList(
 
 type EntryRequest = ReturnType<(typeof HomeActions)['getTrackingApi' | 'getMotherTrackingApi']>
 
+type PageOf = (days: Days, page: number, authors: string) => EntryRequest
+
+const pageOfEntries: PageOf = ({ startDate, endDate }, page, authors) =>
+  HomeActions.getTrackingApi(startDate, endDate, '', page, perPage, authors)
+
+const pageOfContractions: PageOf = ({ startDate, endDate }, page) =>
+  HomeActions.getMotherTrackingApi(startDate, endDate, page, perPage)
+
+/** When the entry was, as far as the server has told. */
+const timeOf = ({ version }: MaybeKnown) => Date.parse(String(version.trackAt)) || now()
+
+const authorsOf = (records: readonly MaybeKnown[]) =>
+  [...new Set(records.map(({ version }) => String(version.memberId ?? '')))].filter(Boolean).join()
+
+/**
+ * Hardly anybody moves an entry to another day. So a single one is first looked for where the server last had
+ * it, and no page is read after the one that names it. Resolves to whether it is there.
+ */
+async function isOnItsDay(
+  { request }: Line,
+  records: readonly MaybeKnown[],
+  pageOf: PageOf,
+): Promise<boolean> {
+  const [record] = records
+  if (!record?.isKnown || records.length > 1) return false
+  const days = daysAround(timeOf(record))
+  let isNamed = false
+  await readAllPages<{ id: string }>(
+    async (page) => (isNamed ? unanswered : request(pageOf(days, page, authorsOf(records)))),
+    (items) => (isNamed ||= items.some(({ id }) => id === record.id)),
+  )
+  return isNamed
+}
+
 /**
  * What the dated lists tell of entries. An entry that was deleted and then restored may be on both, so it is
  * gone only if the other one lacks it, and that is read last: its handler brings such entries back.
@@ -89,23 +123,21 @@ type EntryRequest = ReturnType<(typeof HomeActions)['getTrackingApi' | 'getMothe
 async function askLists(
   { request }: Line,
   records: readonly MaybeKnown[],
-  entriesOf: (days: Days, page: number, authors: string) => EntryRequest,
+  pageOf: PageOf,
 ): Promise<Answer | undefined> {
-  const times = records.map(({ version }) => Date.parse(String(version.trackAt)))
+  const times = records.map(timeOf)
+  const latest = Math.max(...times)
   // Nobody has moved what the server never had. So months of a pump's sessions need not read all since.
   const isNew = records.every(({ isKnown }) => !isKnown)
-  const days = recentDays(Math.min(...times), now(), isNew ? Math.max(...times) : undefined)
-  const authors = [...new Set(records.map(({ version }) => String(version.memberId ?? '')))]
-    .filter(Boolean)
-    .join()
+  const until = isNew ? latest : Math.max(latest, now() + slowness)
+  const days = recentDays(Math.min(...times), now(), until)
+  const authors = authorsOf(records)
   const { startDate, endDate } = days
   const deleted = await readAllPages<{ id: string }>((page) =>
     request(HomeActions.getDeletedTrackingApi(startDate, endDate, '', page, perPage, authors)),
   )
   if (!deleted) return undefined
-  const listed = await readAllPages<{ id: string }>((page) =>
-    request(entriesOf(days, page, authors)),
-  )
+  const listed = await readAllPages<{ id: string }>((page) => request(pageOf(days, page, authors)))
   if (!listed) return undefined
   return { gone: records.map(({ id }) => id).filter((id) => deleted.has(id) && !listed.has(id)) }
 }
@@ -113,6 +145,7 @@ async function askLists(
 export const entries: Courier<'Tracking'> = {
   type: 'Tracking',
   async ask(line, records) {
+    if (await isOnItsDay(line, records, pageOfEntries)) return { gone: [] }
     const found = await line.request(HomeActions.getListTrackingByIds(records.map(({ id }) => id)))
     if (found.kind === 'unanswered' && !found.isServerFault) return undefined
     // The look-up may fail for ever, or know some entries only. That must neither hold an entry back nor
@@ -120,9 +153,7 @@ export const entries: Courier<'Tracking'> = {
     const named = found.kind === 'success' ? found.answer.items.map(({ id }) => id) : []
     const others = records.filter(({ id }) => !named.includes(id))
     if (others.length === 0) return { gone: [] }
-    return askLists(line, others, ({ startDate, endDate }, page, authors) =>
-      HomeActions.getTrackingApi(startDate, endDate, '', page, perPage, authors),
-    )
+    return askLists(line, others, pageOfEntries)
   },
   upload: ({ request }, records) =>
     request(HomeActions.localTrackingApi('', { trackings: records.map(toEntryUpload) })),
@@ -130,10 +161,10 @@ export const entries: Courier<'Tracking'> = {
 
 export const contractions: Courier<'Tracking'> = {
   type: 'Tracking',
-  ask: (line, records) =>
-    askLists(line, records, ({ startDate, endDate }, page) =>
-      HomeActions.getMotherTrackingApi(startDate, endDate, page, perPage),
-    ),
+  async ask(line, records) {
+    if (await isOnItsDay(line, records, pageOfContractions)) return { gone: [] }
+    return askLists(line, records, pageOfContractions)
+  },
   upload: ({ request }, records) =>
     request(HomeActions.motherTrackingApi({ trackings: records.map(toContractionUpload) })),
 }

@@ -142,7 +142,7 @@ export const accountStories = {
     const { phone } = await withTablet(stage)
     await phone.does((app) => app.saveEntry(bottle(stage)))
     phone.phone.delay = ({ url }) => {
-      if (url.includes('by-ids')) return 5 * second
+      if (url.includes('rest/tracking?')) return 5 * second
       return url.endsWith('profile') ? 4 * second : undefined
     }
     stage.server.faults.add({ matching: 'sign-out', reply: 'vanish', times: 1 })

@@ -106,7 +106,7 @@ export const entryStories = {
     await nora.does((app) => app.editEntry('bottle', note))
     const picture = { id: 'new', uri: photo('new') }
     await jonas.does((app) => app.editEntry('bottle', { photo: picture }))
-    nora.phone.delay = ({ url }) => (url.includes('by-ids') ? 5 * second : undefined)
+    nora.phone.delay = ({ url }) => (url.includes('rest/tracking?') ? 5 * second : undefined)
     nora.phone.connect(true)
     await stage.pass(4 * second)
     await nora.does((app) => app.editEntry('bottle', { amount: 90 }))
