@@ -16,6 +16,12 @@ export function noteUnconfirmedDeletion(id: string): Promise<Failure | undefined
   return orFailure(() => withDatabase((database) => database.batch([{ sql, params: [id] }])))
 }
 
+/** The server has the entry, and doesn't let it be deleted. */
+export const forgetUnconfirmedDeletion = (id: string): SqlStatement => ({
+  sql: 'DELETE FROM "UnconfirmedDeletions" WHERE "id" = ?',
+  params: [id],
+})
+
 /** Part of each merge of entries, so that one that came back is never shown. The outbox does the rest. */
 export const deleteAgain: SqlStatement = {
   sql: `UPDATE "Tracking" SET "isDeleted" = 1, "isSync" = 0

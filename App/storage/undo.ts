@@ -3,13 +3,14 @@ import { type SqlDatabase, type SqlStatement } from '#/platform/database'
 
 import { type Cells, givenCells, readRows } from './cells'
 import { withDatabase } from './database'
-import { noteLostChanges } from './lostChanges'
+import { noteLost, noteLostChanges } from './lostChanges'
 import { linkedTypes } from './merge'
 import { isTaken, settle } from './mergeRules'
 import { type RecordType, type StoredRecords } from './records'
 import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 import { createQueue } from './queue'
 import { matchAlbum } from './trackings'
+import { forgetUnconfirmedDeletion } from './unconfirmedDeletions'
 import { forgetVersions, readVersions, setCells } from './versions'
 import { deletion, write } from './writes'
 
@@ -111,4 +112,31 @@ export async function restoreFromServer<Type extends UploadedType>(
     ]
   })
   return changes.length > 0
+}
+
+/**
+ * The server has refused to delete this entry: it comes back, with the stored milk that went with it, and the
+ * user is told.
+ */
+export async function restoreDeletedEntry(id: string, reason = ''): Promise<void> {
+  const table = tables.Tracking
+  await write(linkedTypes, async (database) => {
+    const [own] = await readRows(database, table, '"id" = ? AND "isDeleted" = 1', id)
+    if (!own) return []
+    return [
+      ...noteLost(table.type, [{ own }], reason),
+      forgetUnconfirmedDeletion(id),
+      {
+        // What was unsent before the deletion still has to be sent.
+        sql: `UPDATE "Tracking" SET "isDeleted" = 0, "isSync" = NOT EXISTS (
+          SELECT 1 FROM "Versions" WHERE "type" = 'Tracking' AND "id" = "Tracking"."id") WHERE "id" = ?`,
+        params: [id],
+      },
+      {
+        sql: `UPDATE "VirtualFreezerSchema" SET "isDeleted" = 0 WHERE "id" = ? AND "isConsumed" = 0`,
+        params: [own.inventory ?? null],
+      },
+      ...matchAlbum(id),
+    ]
+  })
 }

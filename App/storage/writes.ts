@@ -133,6 +133,7 @@ export function removal(type: RemovableType, ids: readonly string[]): SqlStateme
   return [
     ...types.map((each) => deletion(tables[each], ids)),
     { sql: `INSERT OR IGNORE INTO "Removed" SELECT value FROM json_each(?)`, params },
+    forgetVersions(tables[type]),
   ]
 }
 

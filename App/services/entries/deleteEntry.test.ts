@@ -19,7 +19,7 @@ let babyId: string
 let contractions: Tracking[]
 
 beforeAll(async () => {
-  app = await startTestApp({ sampleDays: 1 })
+  app = await startTestApp({ sampleDays: 1, temper: 'bare' })
   await app.signIn()
   await app.send(UserActions.getUserProfile())
   await app.send(HomeActions.getMotherTrackingApi('', '', 1, 100))

@@ -1,6 +1,7 @@
 /**
  * When a deletion is done: the server confirms it, or it was
  * sent and the server no longer lists the record. A 404 alone proves nothing: a gateway sends it too.
+ * Nor does the silence of the look-up by id, which may know some entries only; both together do.
  */
 import { call, type SagaGenerator, select } from 'typed-redux-saga'
 
@@ -9,25 +10,28 @@ import { isRefused } from '#/state/requests'
 import { type ListPage, type ResponseBody, type ServerConfig } from '#/state/serverRecords'
 import { bestEffort } from '#/storage/failure'
 import { generalList, getMilkOwnersOf } from '#/storage/milkLists'
+import { readRecords } from '#/storage/reads'
 import { noteUnconfirmedDeletion } from '#/storage/unconfirmedDeletions'
+import { getMaybeKnown } from '#/storage/versions'
 
 import { callServer, type ServerReply } from '../server/client'
 import { type Endpoint, endpoints, type EntryFilter } from '../server/endpoints'
 import { findMissing, readAllPages } from '../sync/pages'
+import { daysAround } from '../sync/window'
 
 import { failed, namesARecord } from './handler'
 
 type Reply = ServerReply<ResponseBody | undefined>
 
-/** False also when the server's list can't be read. */
-type IsGone = (config: ServerConfig, id: string) => Promise<boolean>
+/** Nothing when the server doesn't tell, and the outbox has to go on trying. */
+type IsGone = (config: ServerConfig, id: string, status: number) => Promise<boolean | undefined>
 
 async function isMissingIn<Item extends { id: string }>(
   list: Endpoint<EntryFilter, ListPage<Item>>,
   config: ServerConfig,
   id: string,
   filter: EntryFilter = {},
-): Promise<boolean> {
+): Promise<boolean | undefined> {
   let isListedAsDeleted = false
   const read = () =>
     readAllPages<Item>(
@@ -42,7 +46,18 @@ async function isMissingIn<Item extends { id: string }>(
       },
     )
   const missing = await findMissing([id], read)
-  return missing?.includes(id) || isListedAsDeleted
+  return isListedAsDeleted || missing?.includes(id)
+}
+
+/** Where the server last had the entry. Without members, a baby's list is that of everybody's entries. */
+async function isMissingOnItsDay(config: ServerConfig, id: string) {
+  const [stored] = await readRecords('Tracking', { id })
+  const [sent] = await getMaybeKnown('Tracking', [id])
+  const { trackAt, babyId } = { ...stored, ...sent?.version }
+  const time = Date.parse(String(trackAt))
+  if (!time || !babyId) return undefined
+  const filter = { ...daysAround(time), babyId: String(babyId) }
+  return isMissingIn(endpoints.getTrackingData, config, id, filter)
 }
 
 /** The owners in whose storage the container may be; nothing when the server doesn't tell them. */
@@ -55,9 +70,11 @@ async function findOwners(config: ServerConfig, id: string): Promise<string[] | 
 }
 
 const isGone = {
-  async entry(config, id) {
+  async entry(config, id, status) {
+    if (status !== 404) return isMissingOnItsDay(config, id)
     const reply = await callServer(endpoints.getListTrackingByIds, config, { trackingIds: [id] })
-    if (!reply.ok || reply.data.malformedIds?.includes(id)) return false
+    if (!reply.ok) return undefined
+    if (reply.data.malformedIds?.includes(id)) return false
     return !reply.data.items.some((entry) => entry.id === id && !entry.isDeleted)
   },
   async baby(config, id) {
@@ -86,14 +103,18 @@ export function* checkDeletion(
   id: string,
   reply: Reply,
 ): SagaGenerator<Reply> {
+  const { status } = reply
   const isConfirmed = reply.ok && namesARecord(reply.said) && !isRefused(reply.said)
   // Without any reply, the deletion may not have left the phone.
-  if (isConfirmed || reply.status === undefined || reply.sessionExpired) return reply
-  // The look-up by id may know some entries only, so after a failure its silence proves nothing.
-  if (kind === 'entry' && reply.status >= 500) return reply
+  if (isConfirmed || status === undefined || reply.sessionExpired) return reply
+  const isRefusal = failed(reply).outcome.kind === 'refused'
+  if (kind === 'entry' && status !== 404 && !isRefusal) return reply
   const config = yield* select(RemoteConfigSelectors.remoteConfigs)
-  if (!(yield* call(() => isGone[kind](config, id)))) return reply
+  const isDone = yield* call(() => isGone[kind](config, id, status))
+  // It may have been refused because the record is gone: this is no answer yet.
+  if (isDone === undefined && isRefusal) return { ok: false, status, problem: 'UNEXPECTED_REPLY' }
+  if (!isDone) return reply
   if (kind === 'entry') yield* call(() => bestEffort(noteUnconfirmedDeletion(id)))
   const said = { code: '00', successIds: [id] }
-  return { ok: true, status: reply.status, said, data: said }
+  return { ok: true, status, said, data: said }
 }

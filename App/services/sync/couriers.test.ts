@@ -14,8 +14,8 @@ import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
 import { getEntriesById } from '#/storage/entries'
 import { getCaregiverList, updateCaregiver } from '#/storage/family'
-import { changeContainer, saveVirtualFreezerDatabase } from '#/storage/freezer'
-import { getLostChanges } from '#/storage/lostChanges'
+import { changeContainer, getStock, saveVirtualFreezerDatabase } from '#/storage/freezer'
+import { dropLostChanges, getLostChanges } from '#/storage/lostChanges'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
 
@@ -139,6 +139,49 @@ test('one that a fast clock has dated ahead is not revived after its deletion el
   app.server.store.put('trackings', { ...onServer(nappyId)!, deletedAt: now() })
   await changeEntry(app.store, ahead, { remark: 'mine' }, options)
   expect(onServer(nappyId)?.deletedAt).toBeDefined()
+})
+
+describe('a session that is deleted offline with its bag, and the server refuses', () => {
+  const onPhone = async () => [await getEntriesById(['session']), await getStock(nora)]
+
+  beforeEach(async () => {
+    await dropLostChanges(nora)
+    const [trackAt, createdFrom] = [daysAgo(0), 'session']
+    const bag = newContainer({ id: 'bag', label, amount: 100, unit: 'ml', trackAt, createdFrom })
+    const session = { id: 'session', trackingType: 2, trackAt, createdAt: trackAt }
+    const formerCaregiver = { memberId: 'former', babyId: app.babyIdOf('Ida') }
+    app.server.store.put('trackings', { ...session, ...formerCaregiver })
+    app.server.store.put('milkContainers', { ...bag, memberId: 'former', familyId: 'nora' })
+    await downloadFromServer(app.store.dispatch).whole
+    app.setOnline(false)
+    for (const entry of await getEntriesById(['session'])) await deleteEntry(app.store, entry)
+    expect(await onPhone()).toEqual([[], []])
+    app.server.faults.add({ matching: 'DELETE', reply: 'refuse' })
+  })
+
+  test('comes back with it, and she is told once', async () => {
+    app.setOnline(true)
+    await eventually(async () =>
+      expect(await onPhone()).toMatchObject([[{ isSync: true }], [{ id: 'bag', isSync: true }]]),
+    )
+    expect(await getLostChanges(nora)).toMatchObject([{ record: { id: 'session' } }])
+  })
+
+  test('comes back once it is listed, if somebody else has moved it to another day', async () => {
+    app.server.store.put('trackings', { ...onServer('session')!, trackAt: daysAgo(5) })
+    app.setOnline(true)
+    await eventually(async () => expect(await readRecords('Tracking')).toEqual([]))
+    await app.send(HomeActions.getTrackingApi('', '', app.babyIdOf('Ida'), 1, 100, ''))
+    await eventually(async () => expect(await getEntriesById(['session'])).toHaveLength(1))
+    expect(await getLostChanges(nora)).toHaveLength(1)
+  })
+
+  test('stays away if somebody else has deleted it', async () => {
+    app.server.store.put('trackings', { ...onServer('session')!, deletedAt: now() })
+    app.setOnline(true)
+    await eventually(async () => expect(await readRecords('Tracking')).toEqual([]))
+    expect(await getLostChanges(nora)).toEqual([])
+  })
 })
 
 describe('an entry that is still listed as deleted after somebody restored it', () => {

@@ -7,7 +7,7 @@ import { UserActions } from '#/state/user'
 import { type StoredRecords } from '#/storage/records'
 import { keyIn, tables, type UploadedType } from '#/storage/tables'
 import { babySwitchId } from '#/storage/underway'
-import { restoreFromServer } from '#/storage/undo'
+import { restoreDeletedEntry, restoreFromServer } from '#/storage/undo'
 import { getUnsent, getUnsentDeletions } from '#/storage/unsent'
 import { deleteRecords, removeForGood } from '#/storage/writes'
 
@@ -125,18 +125,27 @@ async function sendEntries(pass: Pass) {
   await delivery.each({
     read: () => getUnsentDeletions('Tracking', account),
     idOf,
-    send: ({ id, babyId, isMother }) =>
-      isMother
+    async send({ id, babyId, isMother }) {
+      const outcome = await (isMother
         ? request(HomeActions.deleteMotherTrackingApi(id))
-        : request(HomeActions.deleteTrackingApi(id, babyId)),
+        : request(HomeActions.deleteTrackingApi(id, babyId)))
+      if (outcome.kind === 'refused') await restoreDeletedEntry(id, outcome.message)
+      return outcome
+    },
     onTaken: ({ id }) => removeForGood('Tracking', [id]),
   })
 }
 
 async function sendMilk(pass: Pass) {
   const { account, delivery, request } = pass
+  // It comes back with its session, should the server refuse to delete that.
+  const sessions = await getUnsentDeletions('Tracking', account)
+  const isHeldBack = (id: string) => sessions.some(({ inventory }) => inventory?.id === id)
   await delivery.each({
-    read: () => getUnsentDeletions('VirtualFreezerSchema', account),
+    read: async () =>
+      (await getUnsentDeletions('VirtualFreezerSchema', account)).filter(
+        ({ id }) => !isHeldBack(id),
+      ),
     idOf,
     send: ({ id }) => request(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`)),
     onTaken: ({ id }) => removeForGood('VirtualFreezerSchema', [id]),
