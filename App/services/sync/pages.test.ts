@@ -6,9 +6,10 @@ const toItems = (ids: string[]) => ids.map((id) => ({ id }))
 
 type Answer = Parameters<typeof toAnswer>[0] | 'refused' | 'unanswered'
 
-async function read(answerTo: (page: number) => Answer) {
+async function read(answerTo: (page: number, request: number) => Answer) {
+  let requests = 0
   const listed = await readAllPages(async (page) => {
-    const answer = answerTo(page)
+    const answer = answerTo(page, (requests += 1))
     return typeof answer === 'string'
       ? { kind: answer }
       : { kind: 'success', answer: toAnswer(answer) }
@@ -58,6 +59,10 @@ test.each<[string, Parameters<typeof read>[0]]>([
   [
     'refused, and then nothing is answered',
     (page) => (page > 3 ? 'unanswered' : page > 1 ? 'refused' : { ids: ['a', 'b'] }),
+  ],
+  [
+    'refused for a moment',
+    (page, request) => (request === 2 || page > 3 ? 'refused' : { ids: pageOf(all, page) }),
   ],
 ])('a list with a page that is %s is not read', async (_case, answerTo) => {
   expect(await read(answerTo)).toBeUndefined()
