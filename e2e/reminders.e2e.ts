@@ -133,6 +133,7 @@ test('a reminder takes no press that was meant for the form below it', async ({ 
   await runUntilShown(phone, stop)
   const { x, y, width, height } = (await stop.boundingBox())!
   await phone.mouse.click(x + width / 2, y + height / 2)
+  await phone.clock.runFor(100)
   // Beside it.
   await phone.mouse.click(10, 10)
   await phone.keyboard.press('Escape')
