@@ -27,7 +27,8 @@ import {
 } from './records'
 import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 import { noteChange } from './underway'
-import { idOf, type Source, upsert } from './upsert'
+import { idOf, upsert } from './upsert'
+import { type Source } from './upsertText'
 import { forgetVersions, keepTaken } from './versions'
 
 type Statements = readonly SqlStatement[]
