@@ -118,20 +118,28 @@ const isSame = (name: string, one: Cells, other: Cells) =>
   comparable(name, one) === comparable(name, other)
 
 /**
- * What the user has left alone is the server's. What she has changed is hers, unless it was sent before
- * and the server has had another value since: that is somebody's later change.
+ * Whether these values stay the phone's own, or become the server's. What the user has left alone is the
+ * server's. What she has changed is hers, unless it was sent before and the server has had another value
+ * since: that is somebody's later change.
  */
-function isOwnValid({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
-  const isEqual = (one: Cells, other: Cells) => names.every((name) => isSame(name, one, other))
+function staysOwn({ own, known, attempts, server }: Versions, names: readonly string[]): boolean {
+  const isLike = (one: Cells) => (other: Cells) => names.every((name) => isSame(name, one, other))
+  /** All that the server has had or may have had, from the oldest on. */
   const earlier = known ? [known, ...attempts] : attempts
-  // If only the first one is like it, she has changed it back after it was sent.
-  if (earlier.length > 0 && earlier.every((before) => isEqual(own, before))) return false
-  const isNews = !earlier.some((before) => isEqual(server, before))
+
+  // What she has changed back after it was sent is like the first of them only.
+  const isLeftAlone = earlier.length > 0 && earlier.every(isLike(own))
+  if (isLeftAlone) return false
+
+  const isChangedByOthers = !earlier.some(isLike(server))
+  if (!isChangedByOthers) return true
+
   // A session's milk is in the container that the server heard of first.
-  if (isNews && names.includes('inventory') && server.inventory) return false
+  if (names.includes('inventory') && server.inventory) return false
   // Milk that two people have moved keeps no longer than the shorter of the two times.
-  if (isNews && names.includes('movedAt')) return timeOf(own) < timeOf(server)
-  return !isNews || !attempts.some((attempt) => isEqual(own, attempt))
+  if (names.includes('movedAt')) return timeOf(own) < timeOf(server)
+  // Where hers was sent before, theirs has replaced it.
+  return !attempts.some(isLike(own))
 }
 
 const timeOf = ({ expireAt }: Cells) => Date.parse(String(expireAt))
@@ -149,7 +157,7 @@ export function settle(type: UploadedType, versions: Versions): Pick<Versions, '
     server: spread(type, server),
   }
   const taken = setsOf(type, Object.keys(each.server))
-    .filter((names) => !isOwnValid(each, names))
+    .filter((names) => !staysOwn(each, names))
     .flatMap((names) => names.map((name) => [name, each.server[name] ?? null] as const))
   const withTaken = (version: Cells) => ({ ...version, ...Object.fromEntries(taken) })
   const settled = withTaken(each.own)
