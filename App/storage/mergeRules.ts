@@ -168,6 +168,16 @@ export function settle(type: UploadedType, versions: Versions): Pick<Versions, '
   }
 }
 
+/**
+ * The record as it is `now`, without the write that made `after` of `before`. A value that is still as the
+ * write left it goes back; one that has been changed since stays. So `settle` is asked as if the write were
+ * the last that the server had, and the state before it the server's news.
+ */
+export const takeBack = (
+  type: UploadedType,
+  { now, after, before }: { readonly now: Cells; readonly after: Cells; readonly before: Cells },
+): Cells => settle(type, { own: now, known: after, attempts: [], server: before }).own
+
 const sidesOf = ({ durationLeft, durationRight }: Cells) =>
   Number(durationLeft) + Number(durationRight)
 

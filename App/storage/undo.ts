@@ -5,7 +5,7 @@ import { type Cells, givenCells, readRows } from './cells'
 import { withDatabase } from './database'
 import { noteLost, noteLostChanges } from './lostChanges'
 import { linkedTypes } from './merge'
-import { isTaken, settle } from './mergeRules'
+import { isTaken, takeBack } from './mergeRules'
 import { type RecordType, type StoredRecords } from './records'
 import { keyIn, keyOf, type Table, tables, type UploadedType } from './tables'
 import { createQueue } from './queue'
@@ -35,6 +35,12 @@ const readAll = (records: readonly RecordName[]) =>
     return rows
   })
 
+/** A record before and after a write. */
+interface Written extends RecordName {
+  readonly before: Cells | undefined
+  readonly after: Cells | undefined
+}
+
 /** The types whose lists a write of these records can change. */
 const typesOf = (records: readonly RecordName[]): readonly RecordType[] => [
   ...new Set(records.flatMap(({ type }) => (type === 'Tracking' ? linkedTypes : [type]))),
@@ -52,35 +58,36 @@ export async function undoable(
   records: readonly RecordName[],
   save: () => Promise<void>,
 ): Promise<() => Promise<void>> {
-  const [before, after] = await inTurn(async () => {
-    const stored = await readAll(records)
+  const written = await inTurn(async () => {
+    const before = await readAll(records)
     await save()
-    return [stored, await readAll(records)] as const
+    const after = await readAll(records)
+    return records.map((record, position): Written => {
+      return { ...record, before: before[position], after: after[position] }
+    })
   })
-
-  async function undo(database: SqlDatabase, position: number): Promise<SqlStatement[]> {
-    const record = records[position]
-    const [was, wrote] = [before[position], after[position]]
-    const now = record && (await readRow(database, record))
-    if (!record || !wrote || !now) return []
-    const { type, id } = record
-    const table = tables[type]
-    if (!was) return [deletion(table, [id]), deletion(tables.AlbumSchema, [id])]
-    const known = was.isSync === 1 ? (await readVersions(database, record)).known : undefined
-    const server = { ...was, ...known }
-    const { own } = settle(type, { own: now, known: wrote, attempts: [], server })
-    // What she has changed since still has to be sent.
-    const isSync = known && isTaken(type, own, known) ? 1 : (now.isSync ?? 0)
-    return [setCells(table, id, { ...own, isSync }), ...(type === 'Tracking' ? matchAlbum(id) : [])]
-  }
 
   return async () => {
     await write(typesOf(records), async (database) => {
       const statements: SqlStatement[] = []
-      for (const position of records.keys()) statements.push(...(await undo(database, position)))
+      for (const record of written) statements.push(...(await undo(database, record)))
       return [...statements, ...records.map(({ type }) => forgetVersions(tables[type]))]
     })
   }
+}
+
+async function undo(database: SqlDatabase, record: Written): Promise<SqlStatement[]> {
+  const { type, id, before, after } = record
+  const table = tables[type]
+  const now = await readRow(database, record)
+  if (!after || !now) return []
+  if (!before) return [deletion(table, [id]), deletion(tables.AlbumSchema, [id])]
+  // A download may have told more of it since.
+  const known = before.isSync === 1 ? (await readVersions(database, record)).known : undefined
+  const own = takeBack(type, { now, after, before: { ...before, ...known } })
+  // What she has changed since still has to be sent.
+  const isSync = known && isTaken(type, own, known) ? 1 : (now.isSync ?? 0)
+  return [setCells(table, id, { ...own, isSync }), ...(type === 'Tracking' ? matchAlbum(id) : [])]
 }
 
 /**

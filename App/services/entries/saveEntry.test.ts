@@ -184,7 +184,7 @@ describe('a change of an entry', () => {
   test('that the server refuses takes no later change with it', async () => {
     const { id, onPhone } = await save()
     const matching = 'POST /api/rest/tracking\n'
-    app.server.faults.add({ matching, delay: 100, reply: 'refuse', times: 1 })
+    app.server.faults.add({ matching, delay: 1000, reply: 'refuse', times: 1 })
     const refused = change(onPhone!, { batchType: 3 })
     await wait(50)
     expect(await change(onPhone!, { remark: 'later' })).toBeUndefined()
