@@ -18,7 +18,7 @@ import { changeContainer, discardContainer } from '#/storage/freezer'
 import { mergeFromServer } from '#/storage/merge'
 import { readRecords } from '#/storage/reads'
 import { type Tracking } from '#/storage/records'
-import { createAcceptedItem, deleteTrackingItem } from '#/storage/trackings'
+import { deleteTrackingItem } from '#/storage/trackings'
 import { markMoment } from '#/storage/underway'
 import { saveAccepted } from '#/storage/writes'
 import { isBackAtTabs, openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
@@ -66,7 +66,7 @@ async function stored(values: Partial<Tracking> & { trackingType: number }, bag?
     bag &&
     newContainer({ id: randomUUID(), label, amount: 130, unit: 'ml', trackAt, createdFrom: id })
   if (milk) await saveAccepted('VirtualFreezerSchema', [{ ...milk, userId: userId() }])
-  await createAcceptedItem({ ...entry, userId: userId(), inventory: milk })
+  await saveAccepted('Tracking', [{ ...entry, userId: userId(), inventory: milk }])
   return (await onPhone(id))!
 }
 

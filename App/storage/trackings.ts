@@ -34,30 +34,21 @@ const removeFromAlbum = `DELETE FROM "AlbumSchema"
 export const matchAlbum = (id: string) =>
   [removeFromAlbum, saveToAlbum].map((sql) => ({ sql, params: [id] }))
 
-function saveWithAlbum(
-  { containerVolume: milk, ...tracking }: EntryChange,
-  source: 'user' | 'accepted',
-) {
+/** An entry of the user that is yet to be sent; its picture takes its place in the album. */
+export function createTrackedItem({
+  containerVolume: milk,
+  ...tracking
+}: EntryChange): Promise<Failure | undefined> {
   return orFailure(() =>
     write(
       ['Tracking', 'VirtualFreezerSchema', 'AlbumSchema'],
       [
-        ...upsert('Tracking', tracking, source),
+        ...upsert('Tracking', tracking, 'user'),
         ...matchAlbum(tracking.id),
         ...(milk ? changingInStock(milk.id, { amount: milk.amount, unit: milk.unit }) : []),
       ],
     ),
   )
-}
-
-/** An entry of the user that is yet to be sent; its picture takes its place in the album. */
-export function createTrackedItem(tracking: EntryChange): Promise<Failure | undefined> {
-  return saveWithAlbum(tracking, 'user')
-}
-
-/** As `createTrackedItem`, for an entry that the server has just accepted. */
-export function createAcceptedItem(tracking: EntryChange): Promise<Failure | undefined> {
-  return saveWithAlbum(tracking, 'accepted')
 }
 
 export type ReceivedEntry = StoredChanges['Tracking'] & {
