@@ -450,6 +450,19 @@ describe('when another phone of the account chooses the other baby', () => {
   })
 })
 
+test('an account without a baby gets the one that shows, also if the server refuses at first', async () => {
+  const nora = () => app.server.store.get('accounts', 'nora')!
+  const mother = { ...nora().mother, currentBabyClientId: undefined }
+  app.server.store.put('accounts', { ...nora(), mother })
+  app.server.faults.add({ matching: 'POST /api/rest/profile/baby', times: 1, reply: 'refuse' })
+  await open()
+  expect(nora().mother.currentBabyClientId).toBeUndefined()
+  await app.send(HomeActions.getMyBabies())
+  await rest()
+  expect(selected()).toBe('Ida')
+  expect(nora().mother.currentBabyClientId).toBe(idOf('Ida'))
+})
+
 test('a baby that was deleted elsewhere gives way to the next one, also on the server', async () => {
   await open()
   const ida = app.server.store.get('babies', idOf('Ida'))!

@@ -23,7 +23,8 @@ function isNewCaregiver({ userRole }: RootState['user']): boolean {
 /**
  * Shows the baby that the user has just switched to, or the account's current one, or else the first of
  * the server's list, which the server then hears of. Where the phone may not turn to another's choice, it
- * stays with its own baby, and tells nobody: two phones would go on turning each other back.
+ * stays with its own baby, and tells nobody: two phones would go on turning each other back. An account
+ * that has no current baby gets the one that shows.
  * Resolves to whether the account's baby is the one that shows.
  */
 export async function selectBaby(
@@ -36,7 +37,8 @@ export async function selectBaby(
   const chosen = find(await getUnconfirmedBabyId())
   const { user, home } = getState()
   const shownId = home.selected_baby.babyId
-  const currentId = user.userProfile?.mother?.currentBabyClientId
+  const mother = user.userProfile?.mother
+  const currentId = mother?.currentBabyClientId
   const shown = find(shownId)
   const current = shown || !isNewCaregiver(user) ? find(currentId) : undefined
   const known = chosen ?? (canTurnToAnother() ? (current ?? shown) : (shown ?? current))
@@ -44,7 +46,8 @@ export async function selectBaby(
   if (shownId && !chosen && baby?.babyId !== shownId && isAtDashboard()) doubleTap.changedByItself()
   if (baby || shownId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
   const isCurrent = !baby || baby.babyId === currentId
-  if (!known && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
+  const hasNone = !known || (!chosen && mother && !currentId)
+  if (hasNone && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
   return isCurrent
 }
 
