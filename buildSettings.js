@@ -69,6 +69,9 @@ const settings = {
   EXPO_PUBLIC_GLIMRA_PLAY_STORE_URL: [link, "the way to Glimra's store page on Android"],
   BUILD_NUMBER: [wholeNumber, 'giving a store a second package'],
   ORG_GRADLE_PROJECT_uploadKeystore: [anyText, 'giving the Play Store a package'],
+  ORG_GRADLE_PROJECT_uploadKeystorePassword: [anyText, 'giving the Play Store a package'],
+  ORG_GRADLE_PROJECT_uploadKey: [anyText, 'giving the Play Store a package'],
+  ORG_GRADLE_PROJECT_uploadKeyPassword: [anyText, 'giving the Play Store a package'],
 }
 
 /** For where a phone's build begins. The app, a browser's build and the tests refuse nothing. */

@@ -1,8 +1,10 @@
 import { refuseWrongSettings, unsetSettings } from '../buildSettings'
+import withCheckedSettings from '../plugins/withCheckedSettings'
 
 const before = process.env
 const sound = { NODE_ENV: 'test', EXPO_PUBLIC_BASE_URL: 'https://api.maker.example/' } as const
 beforeEach(() => void (process.env = { ...sound }))
+afterEach(() => jest.restoreAllMocks())
 afterAll(() => void (process.env = before))
 
 test.each([
@@ -44,4 +46,14 @@ test('an empty setting is listed as unset, a given one is not', () => {
   const unset = unsetSettings().join()
   expect(unset).toContain('BUILD_NUMBER')
   expect(unset).not.toContain('EXPO_PUBLIC_BASE_URL')
+})
+
+test('a wrong setting stops "expo prebuild" before its first step, and never "expo start"', () => {
+  process.env.BUILD_NUMBER = '0'
+  const expo = (command: string) => () => {
+    jest.replaceProperty(process, 'argv', ['node', 'expo', command])
+    withCheckedSettings({})
+  }
+  expect(expo('prebuild')).toThrow('BUILD_NUMBER')
+  expect(expo('start')).not.toThrow()
 })

@@ -1,18 +1,26 @@
-const { withDangerousMod } = require('expo/config-plugins')
+const { existsSync } = require('node:fs')
 
 const { refuseWrongSettings, unsetSettings } = require('../buildSettings')
 
-/** Writes the native projects with sound settings only, and says once which are unset. */
+/** `expo run:…` writes a native project only if there is none. */
+const writesProjects = (command) =>
+  command === 'prebuild' ||
+  (command === 'run:android' && !existsSync('android')) ||
+  (command === 'run:ios' && !existsSync('ios'))
+
+let isChecked = false
+
+/**
+ * Refuses wrong settings, and says once which are unset, before Expo writes the native projects. Their
+ * own plugins run too late: the bare template would stay, and `expo run:android` take it for the app.
+ */
 module.exports = function withCheckedSettings(config) {
-  let untold = unsetSettings()
-  const check = (project) => {
-    refuseWrongSettings('EXPO_PUBLIC_SIGN_IN_SCHEME')
-    if (untold.length > 0) {
-      const title = "\nUnset settings, and what doesn't work without them:"
-      console.warn([title, ...untold].join('\n  '))
-    }
-    untold = []
-    return project
+  if (isChecked || !writesProjects(process.argv[2])) return config
+  refuseWrongSettings('EXPO_PUBLIC_SIGN_IN_SCHEME')
+  isChecked = true
+  const unset = unsetSettings()
+  if (unset.length > 0) {
+    console.warn(["Unset settings, and what doesn't work without them:", ...unset].join('\n  '))
   }
-  return withDangerousMod(withDangerousMod(config, ['android', check]), ['ios', check])
+  return config
 }
