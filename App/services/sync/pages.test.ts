@@ -54,6 +54,10 @@ test.each<[string, Parameters<typeof read>[0]]>([
     'refused, though others follow',
     (page) => (page === 2 ? 'refused' : { ids: pageOf(all, page) }),
   ],
+  [
+    'refused, though one follows, after which all are',
+    (page) => (page === 2 || page > 3 ? 'refused' : { ids: pageOf(all, page) }),
+  ],
   ['refused, as all are', () => 'refused'],
   ['refused, though counted', (page) => (page > 1 ? 'refused' : { ids: ['a', 'b'], total: 5 })],
   [

@@ -10,10 +10,8 @@ const impossiblePage = 100_000
  * nothing when a page failed. `keep` is given each page's records as they arrive.
  *
  * The server need not send `_meta` nor heed the page size, and may answer a page beyond the end with
- * an earlier one. So without `_meta` the end is a page that is empty or has no new id. It may also refuse
- * such a page. But a server that is in trouble for a moment refuses any page, so this one is asked for again
- * after an earlier one was answered; and if the server answers a page that can't exist, the refused page is
- * broken. In both cases others may follow.
+ * an earlier one. So without `_meta` the end is a page that is empty or has no new id, or one that is refused
+ * as every later page is.
  */
 export async function readAllPages<Item extends { id: string }>(
   ask: (page: number) => Promise<Outcome<ListPage<Item>>>,
@@ -25,11 +23,12 @@ export async function readAllPages<Item extends { id: string }>(
   for (let page = 1; ; page += 1) {
     const outcome = await ask(page)
     if (outcome.kind === 'refused' && page > 1 && total === undefined) {
-      const isPastEnd =
-        (await ask(page - 1)).kind === 'success' &&
-        (await ask(page)).kind === 'refused' &&
-        (await ask(impossiblePage)).kind === 'refused'
-      return isPastEnd ? listed : undefined
+      // In trouble, the server would refuse any page. And if it answers a later one, this page is broken.
+      if ((await ask(page - 1)).kind !== 'success') return undefined
+      for (const missing of [page, page + 1, impossiblePage]) {
+        if ((await ask(missing)).kind !== 'refused') return undefined
+      }
+      return listed
     }
     if (outcome.kind !== 'success') return undefined
     const { items, malformedIds = [], _meta } = outcome.answer
