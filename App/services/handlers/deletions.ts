@@ -71,9 +71,11 @@ async function findOwners(config: ServerConfig, id: string): Promise<string[] | 
 
 const isGone = {
   async entry(config, id, status) {
-    if (status !== 404) return isMissingOnItsDay(config, id)
-    const reply = await callServer(endpoints.getListTrackingByIds, config, { trackingIds: [id] })
-    if (!reply.ok) return undefined
+    const reply =
+      status === 404 &&
+      (await callServer(endpoints.getListTrackingByIds, config, { trackingIds: [id] }))
+    // The look-up may fail for ever.
+    if (!reply || !reply.ok) return isMissingOnItsDay(config, id)
     if (reply.data.malformedIds?.includes(id)) return false
     return !reply.data.items.some((entry) => entry.id === id && !entry.isDeleted)
   },

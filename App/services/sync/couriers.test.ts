@@ -182,6 +182,27 @@ describe('a session that is deleted offline with its bag, and the server refuses
     await eventually(async () => expect(await readRecords('Tracking')).toEqual([]))
     expect(await getLostChanges(nora)).toEqual([])
   })
+
+  const bagIsGone = () =>
+    eventually(() =>
+      expect(app.server.store.get('milkContainers', 'bag')).toHaveProperty('deletedAt'),
+    )
+
+  test('takes the bag with it if somebody else has deleted it and the look-up by id always fails', async () => {
+    app.server.faults.clear()
+    app.server.faults.add({ matching: 'by-ids', reply: { status: 500 } })
+    app.server.store.put('trackings', { ...onServer('session')!, deletedAt: now() })
+    app.setOnline(true)
+    await bagIsGone()
+  })
+
+  test('does not keep a used bag in the stock of others while its deletion fails', async () => {
+    app.server.faults.clear()
+    app.server.faults.add({ matching: 'DELETE /api/rest/tracking', reply: { status: 500 } })
+    await saveVirtualFreezerDatabase({ id: 'bag', isConsumed: true })
+    app.setOnline(true)
+    await bagIsGone()
+  })
 })
 
 describe('an entry that is still listed as deleted after somebody restored it', () => {

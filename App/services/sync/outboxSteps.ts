@@ -138,13 +138,14 @@ async function sendEntries(pass: Pass) {
 
 async function sendMilk(pass: Pass) {
   const { account, delivery, request } = pass
-  // It comes back with its session, should the server refuse to delete that.
+  // Unless it was used, it comes back with its session, should the server refuse to delete that.
   const sessions = await getUnsentDeletions('Tracking', account)
-  const isHeldBack = (id: string) => sessions.some(({ inventory }) => inventory?.id === id)
+  const isHeldBack = ({ id, isConsumed }: StoredRecords['VirtualFreezerSchema']) =>
+    !isConsumed && sessions.some(({ inventory }) => inventory?.id === id)
   await delivery.each({
     read: async () =>
       (await getUnsentDeletions('VirtualFreezerSchema', account)).filter(
-        ({ id }) => !isHeldBack(id),
+        (container) => !isHeldBack(container),
       ),
     idOf,
     send: ({ id }) => request(HomeActions.deleteFreezerInventoryApi(`/inventoryId/${id}`)),
