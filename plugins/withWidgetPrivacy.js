@@ -18,7 +18,10 @@ module.exports = function withWidgetPrivacy(config) {
       join(__dirname, 'widgetPrivacy.xcprivacy'),
       join(modRequest.platformProjectRoot, widget, manifest),
     )
-    project.addBuildPhase([], 'PBXResourcesBuildPhase', 'Resources', targetUuid)
+    // A prebuild with --no-clean finds its own work.
+    if (!project.buildPhase('Resources', targetUuid)) {
+      project.addBuildPhase([], 'PBXResourcesBuildPhase', 'Resources', targetUuid)
+    }
     file.modResults = IOSConfig.XcodeUtils.addResourceFileToGroup({
       filepath: manifest,
       groupName: widget,

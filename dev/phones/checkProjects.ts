@@ -5,8 +5,6 @@
 import { execFileSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
-import { IOSConfig } from 'expo/config-plugins'
-
 import { outcomeAttribute } from '../address/opening'
 import { bytecodeFile, systems } from './Bundle'
 
@@ -24,12 +22,6 @@ const infoPlist = read('ios/RidareDizivi/Info.plist')
 const iosLanguages = /CFBundleLocalizations<\/key>(.*?)<\/array>/s.exec(infoPlist)?.[1] ?? ''
 
 const widgetExtension = 'ios/ExpoWidgetsTarget'
-
-const xcodeProject = IOSConfig.XcodeUtils.getPbxproj('.')
-const widgetResources = xcodeProject.pbxResourcesBuildPhaseObj(
-  xcodeProject.findTargetKey('ExpoWidgetsTarget'),
-)
-
 const shortcutIcons = [...read('App/shell/shortcuts.ts').matchAll(/icon: '(\w+)'/g)].map(
   ([, name]) => name,
 )
@@ -106,9 +98,11 @@ const promises: Record<string, boolean> = {
   "the iPhone's privacy manifest names what leaves the phone": read(
     'ios/RidareDizivi/PrivacyInfo.xcprivacy',
   ).includes('NSPrivacyCollectedDataTypeHealth'),
-  "the iPhone's widget has a privacy manifest of its own":
+  "the iPhone's widget has a privacy manifest beside the app's":
     existsSync(`${widgetExtension}/PrivacyInfo.xcprivacy`) &&
-    JSON.stringify(widgetResources).includes('PrivacyInfo.xcprivacy'),
+    /(isa = PBXResourcesBuildPhase.*?PrivacyInfo\.xcprivacy in Resources.*?){2}/s.test(
+      read('ios/RidareDizivi.xcodeproj/project.pbxproj'),
+    ),
   "an iPhone's lock screen can show a stopwatch":
     /NSSupportsLiveActivities<\/key>\s*<true\/>/.test(infoPlist) &&
     read(`${widgetExtension}/index.swift`).includes('WidgetLiveActivity()'),
