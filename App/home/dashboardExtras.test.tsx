@@ -8,6 +8,7 @@ import { Provider } from 'react-redux'
 import { openedAddresses } from '#/platform/links/index.test-twin'
 import { appStore } from '#/platform/storeReview/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
+import { doubleTap } from '#/shell/doubleTap'
 import { NavigationRoot } from '#/shell/navigation'
 import { getStoredText } from '#/shell/storedValues'
 import { getPackageVersion } from '#/shell/utilities'
@@ -57,9 +58,12 @@ test('a note counts if it names the version and has something to read', () => {
 
 test('new notes start at their first, and only the last OK stores the version', async () => {
   const showing = (notes: ReleaseNote[]) => inApp(<NewsCommunicationHandler notes={notes} />)
+  const comesByItself = jest.spyOn(doubleTap, 'changedByItself')
   render(showing([{ title: 'One' }, { title: 'Two' }]))
   await press('OK')
   expect(screen.getByText('Two')).toBeOnTheScreen()
+  // The second follows her press.
+  expect(comesByItself).toHaveBeenCalledTimes(1)
 
   screen.rerender(showing([{ title: 'Only', content: '<p>Text</p><script>steal()</script>' }]))
   expect(await screen.findByText('Text')).toBeOnTheScreen()

@@ -10,6 +10,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 
 import { AppText } from '#/components/AppText'
 import { presentSystemView } from '#/platform/systemViews'
+import { doubleTap } from '#/shell/doubleTap'
 
 import { Dialog } from './Dialog'
 import { DialogHost } from './DialogHost'
@@ -43,6 +44,27 @@ test('the dialog that opened last is on top: it alone is read out and gets the b
 
   screen.rerender(both(false, 'Changed'))
   expect(screen.getByText('Changed')).toBeOnTheScreen()
+})
+
+test('a dialog that comes by itself takes no press at first, but at once when it is back on top', () => {
+  jest.useFakeTimers()
+  const withAnswer = (isAsking: boolean) =>
+    inHost(
+      <>
+        <Dialog title="Reminder" comesByItself />
+        <Dialog visible={isAsking} title="Sure?" />
+      </>,
+    )
+  const isCovered = () => doubleTap.covered() === 'window'
+  render(withAnswer(false))
+  expect(isCovered()).toBe(true)
+  act(() => jest.advanceTimersByTime(400))
+  expect(isCovered()).toBe(false)
+
+  screen.rerender(withAnswer(true))
+  screen.rerender(withAnswer(false))
+  expect(isCovered()).toBe(false)
+  jest.useRealTimers()
 })
 
 test('notices come one at a time, and one is enough about the same', () => {

@@ -11,7 +11,7 @@ import { Keyboard, Modal, StyleSheet, View } from 'react-native'
 import { DoubleTapGuard } from '#/components/DoubleTapGuard'
 import { doubleTap } from '#/shell/doubleTap'
 
-import { createDialogStack, type DialogStack, DialogStackContext } from './dialogStack'
+import { createDialogStack, type DialogStack, DialogStackContext, type Layer } from './dialogStack'
 import { moveFocusInto } from './moveFocusInto'
 import { useDialogWindow } from './useDialogWindow'
 
@@ -39,12 +39,7 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
   const layers = useSyncExternalStore(stack.subscribe, stack.shown)
   const top = layers.at(-1)
   const { isOpen, onSettled } = useDialogWindow(top !== undefined)
-  const comesByItself = top?.comesByItself
-  // A view of the system can keep the window closed for a while.
-  useLayoutEffect(() => {
-    if (comesByItself) doubleTap.changedByItself()
-    else doubleTap.frontChanged()
-  }, [top?.id, comesByItself, isOpen])
+  useLayoutEffect(() => doubleTap.frontChanged(), [top?.id])
   return (
     <>
       {!isOpen && above}
@@ -61,9 +56,7 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
       >
         <DoubleTapGuard>
           {layers.map((layer) => (
-            <StackedLayer key={layer.id} isTop={layer === top} onBack={layer.onBack}>
-              {layer.content}
-            </StackedLayer>
+            <StackedLayer key={layer.id} layer={layer} isTop={layer === top} />
           ))}
           {isOpen && above}
         </DoubleTapGuard>
@@ -72,14 +65,13 @@ function DialogWindow({ stack, above }: { stack: DialogStack; above: ReactNode }
   )
 }
 
-interface LayerProps {
-  isTop: boolean
-  onBack?: () => void
-  children: ReactNode
-}
-
-function StackedLayer({ isTop, onBack, children }: LayerProps) {
+function StackedLayer({ layer, isTop }: { layer: Layer; isTop: boolean }) {
+  const { onBack, comesByItself, content } = layer
   const view = useRef<View>(null)
+  // Not when it comes back to the top: she has seen it by then.
+  useLayoutEffect(() => {
+    if (comesByItself) doubleTap.changedByItself()
+  }, [comesByItself])
   useEffect(() => {
     if (isTop) moveFocusInto(view.current)
     else Keyboard.dismiss()
@@ -95,7 +87,7 @@ function StackedLayer({ isTop, onBack, children }: LayerProps) {
       style={styles.layer}
       {...(!isTop && covered)}
     >
-      {children}
+      {content}
     </View>
   )
 }

@@ -23,7 +23,7 @@ export function NewsCommunicationHandler({ notes }: { notes: readonly ReleaseNot
     <Dialog
       // Each note is read from its top.
       key={position}
-      comesByItself
+      comesByItself={position === 0}
       title={note.title}
       message={note.content}
       isHTML
