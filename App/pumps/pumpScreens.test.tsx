@@ -3,6 +3,7 @@ import { act, screen, waitFor } from '@testing-library/react-native'
 
 import { shownAlerts } from '#/platform/alert/index.test-twin'
 import { startTestApp, type TestApp } from '#/services/testApp'
+import { doubleTap } from '#/shell/doubleTap'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -27,6 +28,7 @@ beforeEach(() => {
 })
 afterAll(() => app.stop())
 
+const comesByItself = jest.spyOn(doubleTap, 'changedByItself')
 const dispatch = (action: Action) => act(async () => void app.store.dispatch(action))
 const refuseOnce = (matching: string) => app.answerOnce(matching, {}, 400)
 const onServer = () =>
@@ -45,6 +47,7 @@ test('a pump without Bluetooth is registered after a failure, removed, and regis
   expect(GetterSetter.getPumpName()).toBe('Kinvo')
   await press('Remove this pump')
   await shows(/successfully removed/)
+  expect(comesByItself).not.toHaveBeenCalled()
   await press('OK')
   await isBackAtTabs()
   expect(onServer()).toEqual(['Verdane'])
@@ -92,6 +95,7 @@ test('the page of a pump that another phone removes closes as after an own remov
   app.server.store.put('pumps', { ...row!, deleteFlag: true })
   await act(async () => void (await app.send(HomeActions.getPumpList())))
   await shows(/successfully removed/)
+  expect(comesByItself).toHaveBeenCalledTimes(1)
   await press('OK')
   await isBackAtTabs()
 })

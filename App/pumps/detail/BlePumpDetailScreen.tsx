@@ -81,6 +81,7 @@ export function BlePumpDetailScreen() {
       <Tutorials modelKey={model} deviceName={name} />
       {removal && (
         <Dialog
+          comesByItself={removal === 'removed' && !deletePump.pending && !deletePump.outcome}
           title={t('pump_list_setting.pump_deletion_title')}
           message={t(removalMessages[removal])}
           positive={t('login.ok')}
