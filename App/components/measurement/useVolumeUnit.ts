@@ -14,6 +14,7 @@ async function readVolumeSetting(): Promise<VolumeSetting> {
 
 /**
  * The user's unit for milk, once it has been read. An open form keeps it, whatever she or another phone
- * of hers chooses meanwhile: what stands in its fields would be another amount.
+ * of hers chooses meanwhile: what stands in its fields would be another amount. A screen that shows one
+ * `form` after another says which it is.
  */
-export const useVolumeUnit = () => useLoaded('unit', readVolumeSetting).value
+export const useVolumeUnit = (form = '') => useLoaded(form, readVolumeSetting).value

@@ -10,6 +10,7 @@ import { photos, samplePhoto } from '#/platform/photoPicker/index.test-twin'
 import { findPicture } from '#/services/sync/pictures'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
+import { storeUnits } from '#/shell/units'
 import { AppActions } from '#/state/app'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
@@ -236,8 +237,10 @@ test('the form of a pump outlasts a lost connection and leaving, and the next se
   await open({ isFrom: 'bluetooth' })
   expect(screen.getByText('100 ml')).toBeOnTheScreen()
   expect(onPump()?.form).toEqual(form)
+  await act(() => storeUnits('imperial'))
+  expect(screen.getByText('100 ml')).toBeOnTheScreen()
   await dispatch(begin('third'))
-  expect(screen.queryByText('100 ml')).toBeNull()
+  expect(await screen.findAllByText('0 oz')).not.toHaveLength(0)
 })
 
 test('a session whose milk is gone offers no other amount, and still takes a note', async () => {

@@ -26,9 +26,9 @@ import { useShownSession } from './useShownSession'
 export function LinkedSession({ opening }: { opening: Opening }) {
   const { scroller, showStorage } = useFormScroll()
   const time = useNow()
-  const setting = useVolumeUnit()
   const shown = useShownSession(time)
   const { session, entry } = shown
+  const setting = useVolumeUnit(session?.id)
   const saving = useEntrySave({ baby: usePumpBaby(shown) })
   const lastEndingSide = useLastEndingSide(GlobalConstants.TRACKING_TYPE_PUMPING, saving.baby)
   const model = useAppSelector(() => modelOf(GetterSetter.getPumpName())?.title)
