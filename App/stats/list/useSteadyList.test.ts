@@ -21,6 +21,7 @@ test('a held list only grows at its end, and catches up once it is free', () => 
   }
   expect(after('abcd')).toBe('bcd')
   expect(after('!abcdefg')).toBe('bcdefg')
-  expect(after('!acdefg')).toBe('bcdefg')
-  expect(after('!acdefg', false)).toBe('!acdefg below a banner')
+  // One has gone, and she scrolls on.
+  expect(after('cdefghi')).toBe('bcdefghi')
+  expect(after('!acdefghi', false)).toBe('!acdefghi below a banner')
 })

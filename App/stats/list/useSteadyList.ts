@@ -12,7 +12,7 @@ interface Listed {
 /** The held rows as she sees them, and below them what the list has grown by. */
 export function withRowsBelow(held: readonly Tracking[], current: readonly Tracking[]) {
   const known = new Set(held.map(({ id }) => id))
-  return [...held, ...current.slice(held.length).filter(({ id }) => !known.has(id))]
+  return [...held, ...current.slice(current.findLastIndex(({ id }) => known.has(id)) + 1)]
 }
 
 /** While it is held, nothing comes or goes above any row: the list only grows at its end. */
