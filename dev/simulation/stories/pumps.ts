@@ -1,4 +1,4 @@
-import { freezer, pumpInSession, withTablet } from './props'
+import { babyCalled, freezer, pumpInSession, withTablet } from './props'
 import { type Holder, minute, type Stage } from './stage'
 
 const account = 'nora@example.com'
@@ -25,17 +25,20 @@ const form = {
   ...{ ...entered, amountTotalUnit: 'ml', note: 'sore' },
   inventory: { containerType: 2, location: freezer, number: '7', trayNumber: '1' },
 }
-/** What the entry says with this form. */
-const typed = { ...entered, remark: 'sore', savedMilk: true }
 
-/** Nora has typed it on her phone, which is offline, and her tablet reads the same session from the pump. */
-async function typeAndImport(stage: Stage, phone: Holder, tablet: Holder): Promise<string> {
+/**
+ * Nora has typed it on her phone, which is offline, and her tablet reads the same session from the pump.
+ * Resolves to the entry's id, and to what it says with this form.
+ */
+async function typeAndImport(stage: Stage, phone: Holder, tablet: Holder) {
   const session = sessionOf(stage)
+  const { id: babyId } = babyCalled(stage, 'Theo')
   await phone.goOffline()
-  await phone.does((app) => app.takeLiveSession(pump, session, form))
+  await phone.does((app) => app.takeLiveSession(pump, session, { ...form, babyId }))
   await tablet.does((app) => app.importRecords(pump, [session]))
   await stage.pass(minute)
-  return tablet.app.idsOf(pump, session.index).entryId
+  const { entryId } = tablet.app.idsOf(pump, session.index)
+  return { id: entryId, typed: { ...entered, babyId, remark: 'sore', savedMilk: true } }
 }
 
 export const pumpStories = {
@@ -112,7 +115,7 @@ export const pumpStories = {
     stage,
   ) {
     const { phone, tablet } = await withTablet(stage)
-    const id = await typeAndImport(stage, phone, tablet)
+    const { id, typed } = await typeAndImport(stage, phone, tablet)
     await phone.comeBack()
     await stage.allShow('trackings', id, typed)
   },
@@ -121,7 +124,7 @@ export const pumpStories = {
     stage,
   ) {
     const { phone, tablet } = await withTablet(stage)
-    const id = await typeAndImport(stage, phone, tablet)
+    const { id, typed } = await typeAndImport(stage, phone, tablet)
     await tablet.does((app) => app.editEntry(id, { amount: 130 }))
     await phone.comeBack()
     await stage.allShow('trackings', id, { ...typed, amountTotal: 130 })

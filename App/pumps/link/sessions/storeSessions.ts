@@ -66,7 +66,11 @@ async function toEntry(link: Source, { record, session }: RecordedSession) {
   } satisfies TrackingUpload
   const fill = containerOf(form, { containerId, openedAt: now(), now: now() })
   const inventory = fill && { ...fill(upload), userId: account }
-  const unentered = { ...entryOf(formOf({}, form.unit), record.duration), picture: '' }
+  const unentered = {
+    ...entryOf(formOf({}, form.unit), record.duration),
+    babyId: selected.babyId,
+    picture: '',
+  }
   return { upload, unentered, inventory, baby, session, entered }
 }
 
