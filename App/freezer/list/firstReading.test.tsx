@@ -27,8 +27,6 @@ jest.mock('#/storage/freezer', () => {
   return { ...storage, getStock }
 })
 
-jest.setTimeout(30_000)
-
 let app: TestApp
 beforeEach(async () => {
   app = await startFamily()

@@ -89,7 +89,7 @@ describe('without an answer the phone keeps the entry for the synchronisation', 
   })
 
   test('the screen is left before the server answers', async () => {
-    app.server.faults.add({ delay: 300 })
+    app.server.faults.add({ delay: 1000 })
     const screen = new AbortController()
     const saving = save({ screen: screen.signal })
     setTimeout(() => screen.abort(), 50)
@@ -185,8 +185,9 @@ describe('a change of an entry', () => {
     const { id, onPhone } = await save()
     const matching = 'POST /api/rest/tracking\n'
     app.server.faults.add({ matching, delay: 1000, reply: 'refuse', times: 1 })
+    jest.mocked(http.send).mockClear()
     const refused = change(onPhone!, { batchType: 3 })
-    await wait(50)
+    while (!app.requests().includes('POST rest/tracking')) await wait(5)
     expect(await change(onPhone!, { remark: 'later' })).toBeUndefined()
     expect(await refused).toBe('Refused on demand.')
     expect(await onPhoneNow(id)).toEqual({ ...onPhone, remark: 'later', isSync: false })

@@ -51,8 +51,13 @@ async function rest() {
   while (results.length > ended) {
     ended = results.length
     await Promise.all(results.map(({ value }) => value))
-    await wait(50)
+    // On a busy machine 50 milliseconds can pass without a turn of the app; fifty turns can't.
+    for (let turn = 0; turn < 50; turn += 1) await wait(1)
   }
+}
+
+async function untilAsked(request: string) {
+  while (!app.requests().some((each) => each.includes(request))) await wait(5)
 }
 
 async function passAfter(minutes: number) {
@@ -258,13 +263,11 @@ test('a switch of baby that meets a 500 holds back nothing, and goes again', asy
 test('an entry that is changed on its way goes once more', async () => {
   const changed = entry()
   await createTrackedItem(changed)
-  app.server.faults.add({ matching: changed.id, times: 1, delay: 100 })
+  app.server.faults.add({ matching: changed.id, times: 1, delay: 500 })
   app.setOnline(true)
-  await wait(50)
+  await untilAsked('POST rest/tracking')
   await updateTrackingItem({ id: changed.id, batchType: 3 })
   expect(await isSent(changed.id)).toBe(false)
-  await rest()
-  await wait(60)
   await rest()
   expect(onServer(changed.id)).toMatchObject({ batchType: 3 })
   expect(await isSent(changed.id)).toBe(true)
@@ -274,12 +277,11 @@ test('a pass that is under way when another account signs in sends nothing more'
   const deleted = [entry(), entry()]
   for (const each of deleted) await createTrackedItem({ ...each, isDeleted: true })
   const { userProfile } = app.store.getState().user
-  app.server.faults.add({ matching: deleted[0]!.id, times: 1, delay: 100 })
+  app.server.faults.add({ matching: deleted[0]!.id, times: 1, delay: 500 })
   app.setOnline(true)
-  await wait(50)
+  await untilAsked(deleted[0]!.id)
   const mother = { ...userProfile!.mother, username: 'jonas@example.com' }
   app.store.dispatch(UserActions.getUserProfileSuccess({ mother }))
-  await wait(100)
   await rest()
   const isTried = ({ id }: { id: string }) => app.requests().some((each) => each.includes(id))
   expect(deleted.map(isTried)).toEqual([true, false])

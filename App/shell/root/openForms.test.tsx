@@ -8,8 +8,6 @@ import { openOneOf } from '#/testing/screens'
 import { isClosed, press, settled, startFamily } from '#/testing/visits'
 import { GrowthScreen, WeightScreen } from '#/tracking'
 
-jest.setTimeout(30_000)
-
 const screens = { BottleTrackingScreen, GrowthScreen, WeightScreen }
 
 let app: TestApp
