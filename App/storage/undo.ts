@@ -82,7 +82,7 @@ async function undo(database: SqlDatabase, record: Written): Promise<SqlStatemen
   const now = await readRow(database, record)
   if (!after || !now) return []
   if (!before) return [deletion(table, [id]), deletion(tables.AlbumSchema, [id])]
-  // A download may have told more of it since.
+  // If nothing was unsent before the write, the server's copy goes back, which may be newer by now.
   const known = before.isSync === 1 ? (await readVersions(database, record)).known : undefined
   const own = takeBack(type, { now, after, before: { ...before, ...known } })
   // What she has changed since still has to be sent.

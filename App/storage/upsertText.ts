@@ -54,9 +54,10 @@ function valuesOf(upsert: Upsert): Map<string, string> {
     const named = values.get('userId') ?? "''"
     values.set('userId', `coalesce((SELECT "username" FROM "UserMotherProfile"), ${named})`)
   }
+  if (!table.key) return values
   // SQLite checks NOT NULL before ON CONFLICT, so a partial change repeats the stored values.
   const missing = table.fields.filter(({ name, isRequired }) => isRequired && !values.has(name))
-  for (const { name } of table.key ? missing : []) {
+  for (const { name } of missing) {
     const stored = `FROM "${table.type}" WHERE "${keyOf(table)}" = ${parameterOfKey(upsert)}`
     values.set(name, `(SELECT "${name}" ${stored})`)
   }
@@ -79,6 +80,7 @@ function changesOf(upsert: Upsert): string[] {
     .filter(({ isKey }) => !isKey)
     .map(({ name }) => `"${name}" = excluded."${name}"`)
   if (isGivenToUser(upsert) && !given.some(({ name }) => name === 'userId')) {
+    // While nobody is signed in, the row keeps its owner.
     changes.push(`"userId" = coalesce(nullif(excluded."userId", ''), "${table.type}"."userId")`)
   }
   return changes
