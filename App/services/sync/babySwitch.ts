@@ -30,6 +30,11 @@ export async function getUnconfirmedBabyId(): Promise<string | undefined> {
   return underWay?.babyId ?? (stored || undefined)
 }
 
+/** Whom the account's other phones show while the server doesn't know yet of a switch on this one. */
+export async function getBabyOfOthers(): Promise<string | null> {
+  return (await getStoredText(key)) && getStoredText(keyOfConfirmed)
+}
+
 /** Stores the choice. Resolves to the function that undoes it, for when the server refuses. */
 export async function keepBabySwitch(babyId: string): Promise<() => Promise<void>> {
   const waiting = (await getStoredText(key)) ?? ''

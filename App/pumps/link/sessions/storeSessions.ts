@@ -2,6 +2,7 @@
 import { now } from '#/platform/clock'
 import { memberIdOf, trackedByOf } from '#/services/entries/author'
 import { findBaby } from '#/services/entries/findBaby'
+import { getBabyOfOthers } from '#/services/sync/babySwitch'
 import { entries, lineUntil } from '#/services/sync/couriers'
 import { deliver } from '#/services/sync/deliver'
 import { toEntryUpload } from '#/services/sync/uploads'
@@ -68,7 +69,7 @@ async function toEntry(link: Source, { record, session }: RecordedSession) {
   const inventory = fill && { ...fill(upload), userId: account }
   const unentered = {
     ...entryOf(formOf({}, form.unit), record.duration),
-    babyId: selected.babyId,
+    babyId: (entered.babyId && (await getBabyOfOthers())) || selected.babyId,
     picture: '',
   }
   return { upload, unentered, inventory, baby, session, entered }
