@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 
 import { useAppearance } from '#/components/appearance'
 import { AppText } from '#/components/AppText'
-import { Overlay, ScrollingContent } from '#/components/dialog'
+import { type DialogProps, Overlay, ScrollingContent } from '#/components/dialog'
 import { isCramped } from '#/components/fontScale'
 import { t } from '#/i18n'
 
@@ -10,7 +10,7 @@ import { CategoryDrawing } from './CategoryDrawing'
 import { PromptButton } from './PromptButton'
 import { isCountdown } from './reminderRules'
 
-interface Props {
+interface Props extends Pick<DialogProps, 'comesByItself'> {
   /** The reminder's name and time. */
   title: string
   reminderType?: string
@@ -23,7 +23,7 @@ interface Props {
 }
 
 /** A reminder has fallen due: the user stops it for good, or has it repeated. */
-export function ReminderDialog({ title, reminderType, onClose, onPressYes, closePopup }: Props) {
+export function ReminderDialog({ title, reminderType, closePopup, ...props }: Props) {
   const { surface } = useAppearance()
   const repeat = isCountdown({ reminderType })
     ? t('tracking.repeat').toUpperCase()
@@ -32,7 +32,7 @@ export function ReminderDialog({ title, reminderType, onClose, onPressYes, close
   return (
     <Overlay
       label={t('tracking.reminder')}
-      comesByItself
+      comesByItself={props.comesByItself}
       onBack={closePopup}
       onPressBeside={closePopup}
     >
@@ -54,12 +54,12 @@ export function ReminderDialog({ title, reminderType, onClose, onPressYes, close
         <View style={[styles.buttons, inRow && styles.row]}>
           <PromptButton
             title={t('sleep.stop').toUpperCase()}
-            onPress={onClose}
+            onPress={props.onClose}
             style={inRow && styles.stop}
           />
           <PromptButton
             title={repeat}
-            onPress={onPressYes}
+            onPress={props.onPressYes}
             isSecond
             style={inRow && styles.repeat}
           />

@@ -34,6 +34,7 @@ export function ReminderDueDialog() {
     <ReminderDialog
       // One that replaces another has to be seen first, too.
       key={due.id}
+      comesByItself
       title={reminderText(due.reminderName, due.time)}
       reminderType={due.reminderType}
       onClose={answer(stopDueReminder)}

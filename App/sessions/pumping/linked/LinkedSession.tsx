@@ -76,7 +76,7 @@ function SessionForm({ id, entry, setting, opening, onStorageOpen }: FormProps) 
   const [problem, setProblem] = useState<string>()
   useFillOnOpening(opening, draft, setting.unit)
   return (
-    // Whoever is in a field is about to type, and keeps it.
+    // Changes nothing but `usedAt`: whoever has gone into a field is about to type, so the form has to stay.
     <View onFocus={() => draft.change({})} style={styles.form}>
       <PumpingFields
         draft={draft}
