@@ -137,8 +137,7 @@ export async function removeGone(
     ...(isTold ? [] : await noteLostChanges(database, type, ids)),
     ...(type === 'Tracking' || type === 'VirtualFreezerSchema'
       ? removal(type, ids)
-      : [deletion(tables[type], ids)]),
-    forgetVersions(tables[type]),
+      : [deletion(tables[type], ids), forgetVersions(tables[type])]),
   ])
 }
 
