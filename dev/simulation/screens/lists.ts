@@ -59,5 +59,8 @@ export async function hearOfRefusals(): Promise<string[]> {
   const account = store().getState().user.userProfile?.mother?.username ?? ''
   const changes = await getLostChanges(account)
   await forgetLostChanges(account, changes)
-  return changes.map(({ type }) => type)
+  // A session whose deletion is refused comes back with its milk.
+  return changes.flatMap(({ type, record }) =>
+    record.inventory ? [type, 'VirtualFreezerSchema'] : [type],
+  )
 }
