@@ -46,8 +46,9 @@ export async function selectBaby(
   if (shownId && !chosen && baby?.babyId !== shownId && isAtDashboard()) doubleTap.changedByItself()
   if (baby || shownId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
   const isCurrent = !baby || baby.babyId === currentId
-  const hasNone = !known || (!chosen && mother && !currentId)
-  if (hasNone && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
+  // A baby that she has chosen is on its way already.
+  const isServerToHear = !known || (!chosen && mother && !currentId)
+  if (isServerToHear && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
   return isCurrent
 }
 
