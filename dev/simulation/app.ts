@@ -20,6 +20,7 @@ import { service } from '#/platform/notifications/index.test-twin'
 import { storeAnswer } from '#/platform/permissions/storedAnswers'
 import { random } from '#/platform/random'
 import { type SignInAnswer, signInService } from '#/platform/signIn'
+import { beginEntry } from '#/services/babies/betweenEntries'
 import { startOutbox } from '#/services/sync/outbox'
 import { Constants, GlobalConstants } from '#/shell/constants'
 import { AppActions } from '#/state/app'
@@ -135,6 +136,7 @@ export function startApp(phone: Surroundings) {
     ...pumps,
     ...accounts,
     refresh,
+    beginEntry,
     hearOfRefusals,
     openStatistics,
     isOnline,

@@ -127,8 +127,8 @@ export async function deleteBabyOnline(
   const isOthers = memberId && memberId !== motherOf(store)?.memberId
   await bestEffort(isOthers ? deleteOwnerBaby(memberId) : deleteBabyFromDb(babyId))
   await dropBirthPrompt(babyId)
-  await selectCurrentBaby(store)
-  await reloadBabies(store)
+  // The new list may hold the account's baby only now.
+  if (!(await reloadBabies(store))) await selectCurrentBaby(store)
   return true
 }
 

@@ -373,8 +373,23 @@ describe('when another phone of the account chooses the other baby', () => {
     data.comeForward()
     await rest()
     expect(selected()).toBe('Theo')
-    // Only the articles have to be asked for.
-    expect(app.requests().slice(before)[0]).toBe('GET rest/time-slices')
+    // Whom the account shows now, and that baby's articles.
+    const asked = app.requests().slice(before, before + 2)
+    expect(asked).toEqual(['GET rest/profile', 'GET rest/time-slices'])
+  })
+
+  test('what was chosen there and taken back while the phone had to wait changes nothing', async () => {
+    goTo('StatsScreen')
+    chooseThere('Theo')
+    await hearOfIt()
+    chooseThere('Ida')
+    const seen = new Set<unknown>()
+    const stop = app.store.subscribe(() => seen.add(selected()))
+    goTo('MyBabyScreen')
+    data.comeForward()
+    await rest()
+    stop()
+    expect([...seen]).toEqual(['Ida'])
   })
 
   test.each([
@@ -438,6 +453,38 @@ describe('when another phone of the account chooses the other baby', () => {
     await rest()
     expect([selected(), accountsBaby()]).toEqual(['Theo', 'Theo'])
   })
+
+  test('an account whose baby is gone gets the one that shows', async () => {
+    goTo('StatsScreen')
+    chooseThere('Theo')
+    const theo = app.server.store.get('babies', idOf('Theo'))!
+    app.server.store.put('babies', { ...theo, deletedAt: 1 })
+    await hearOfIt()
+    app.server.store.put('babies', theo)
+    expect([selected(), accountsBaby()]).toEqual(['Ida', 'Ida'])
+  })
+
+  test.each([
+    ["the account's baby", 'Theo', 'Ida'],
+    ['the baby that shows', 'Ida', 'Mia'],
+  ])(
+    '%s is deleted there and Mia chosen: a list of babies takes nothing back',
+    async (_, name, shown) => {
+      goTo('StatsScreen')
+      chooseThere(name)
+      await hearOfIt()
+      const baby = app.server.store.get('babies', idOf(name))!
+      app.server.store.put('babies', { ...baby, deletedAt: 1 })
+      app.server.store.put('babies', { ...baby, id: 'mia', babyId: 'mia', name: 'Mia' })
+      chooseThere('Mia')
+      await app.send(HomeActions.getMyBabies())
+      await rest()
+      const found = [selected(), accountsBaby()]
+      app.server.store.put('babies', baby)
+      app.server.store.remove('babies', 'mia')
+      expect(found).toEqual([shown, 'Mia'])
+    },
+  )
 
   test('a baby that is gone gives way on any screen, to the one that the account has now', async () => {
     goTo('NappyTrackingScreen')

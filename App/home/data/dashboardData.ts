@@ -29,7 +29,7 @@ import { checkNewNotifications } from '../news/releaseNotes'
 import { createActivity } from './activity'
 import { listenForAnswers } from './answers'
 import { settleAfterOpening } from '#/services/babies/betweenEntries'
-import { keepBabies, selectBaby } from '#/services/babies/keepBabies'
+import { keepBabies, selectBaby, turnToAccountsBaby } from '#/services/babies/keepBabies'
 import { loadBabyPictures } from '#/services/babies/babyPictures'
 import { keepAnswers } from './keepAnswers'
 import { type Progress } from './progress'
@@ -129,6 +129,7 @@ export function createDashboardData(
     if (!isNews) return
     // They are those of the account's baby. Whoever makes the two babies one asks for them then.
     if (isCurrent) void ask(HomeActions.getTimeSlices())
+    else void followAccount()
     // A download that is already running may not know of every baby.
     isAnotherDue = isDownloading
     await download()
@@ -187,8 +188,10 @@ export function createDashboardData(
   async function followAccount() {
     const { user, home } = getState()
     const { babyId } = home.selected_baby
-    if (!isStarted || !babyId || babyId === user.userProfile?.mother?.currentBabyClientId) return
-    if ((await selectBaby(store)) && canAsk()) void ask(HomeActions.getTimeSlices())
+    const isApart = babyId && babyId !== user.userProfile?.mother?.currentBabyClientId
+    if (isApart && canAsk() && (await turnToAccountsBaby(store))) {
+      void ask(HomeActions.getTimeSlices())
+    }
   }
 
   const settle = () => settleAfterOpening().then(followAccount)

@@ -1,6 +1,7 @@
 /** Keeps the babies on the phone, and the one in view, in line with the server's. */
 import { type Store } from '@reduxjs/toolkit'
 
+import { sendQuietly } from '#/services/requests'
 import { getUnconfirmedBabyId } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
 import { doubleTap } from '#/shell/doubleTap'
@@ -21,15 +22,16 @@ function isNewCaregiver({ userRole }: RootState['user']): boolean {
 }
 
 /**
- * Shows the baby that the user has just switched to, or the account's current one, or else the first of
- * the server's list, which the server then hears of. Where the phone may not turn to another's choice, it
- * stays with its own baby, and tells nobody: two phones would go on turning each other back. An account
- * that has no current baby gets the one that shows.
+ * Shows the baby that the user has just switched to, or else keeps the one that shows. If that is gone, the
+ * account's current one follows, or else the first of the server's list, which the server then hears of. It
+ * also hears of the one that shows if the account has none any more. Otherwise a phone tells nobody whom it
+ * shows: two phones would go on turning each other back.
  * Resolves to whether the account's baby is the one that shows.
  */
 export async function selectBaby(
   { getState, dispatch }: Store<RootState>,
   listed: readonly AddBaby[] = [],
+  isCurrentGone = false,
 ): Promise<boolean> {
   const stored = await getBabiesList()
   const babies = stored.length > 0 ? stored : listed
@@ -39,25 +41,64 @@ export async function selectBaby(
   const shownId = home.selected_baby.babyId
   const mother = user.userProfile?.mother
   const currentId = mother?.currentBabyClientId
-  const shown = find(shownId)
-  const current = shown || !isNewCaregiver(user) ? find(currentId) : undefined
-  const known = chosen ?? (canTurnToAnother() ? (current ?? shown) : (shown ?? current))
+  const known = chosen ?? find(shownId) ?? (isNewCaregiver(user) ? undefined : find(currentId))
   const baby = known ?? find(listed[0]?.babyId) ?? babies[0]
   if (shownId && !chosen && baby?.babyId !== shownId && isAtDashboard()) doubleTap.changedByItself()
   if (baby || shownId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
   const isCurrent = !baby || baby.babyId === currentId
   // A baby that she has chosen is on its way already.
-  const isServerToHear = !known || (!chosen && mother && !currentId)
+  const isServerToHear = !known || (!chosen && mother && (isCurrentGone || !currentId))
   if (isServerToHear && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
   return isCurrent
 }
 
-/** What the server lists, except what the user has changed since. Resolves as `selectBaby` does. */
+/**
+ * Shows the baby that another phone of the account has chosen. That choice may have been taken back since
+ * this phone heard of it, so the server is asked whom the account shows now.
+ * Resolves to whether that baby shows.
+ */
+export async function turnToAccountsBaby({
+  getState,
+  dispatch,
+}: Store<RootState>): Promise<boolean> {
+  if (!canTurnToAnother()) return false
+  const { kind } = await sendQuietly(dispatch, UserActions.getUserProfile())
+  const babies = await getBabiesList()
+  const chosenId = await getUnconfirmedBabyId()
+  const { user, home } = getState()
+  const currentId = user.userProfile?.mother?.currentBabyClientId
+  const current = babies.find(({ babyId }) => babyId === currentId)
+  const hasChosen = babies.some(({ babyId }) => babyId === chosenId)
+  // She may have begun an entry meanwhile.
+  if (kind !== 'success' || !current || hasChosen || !canTurnToAnother()) return false
+  if (currentId !== home.selected_baby.babyId) doubleTap.changedByItself()
+  dispatch(HomeActions.setSelectedBaby(current))
+  return true
+}
+
+/**
+ * What the server lists, except what the user has changed since. Resolves as `selectBaby` does.
+ * If the list lacks the baby that shows or the account's own, another phone has deleted it, and may have
+ * chosen again since this one heard of the account. So the phone asks before it tells the server of a baby.
+ */
 export async function keepBabies(
   store: Store<RootState>,
   listed: readonly AddBaby[],
 ): Promise<boolean> {
-  if (!store.getState().user.userProfile?.mother?.username) return false
+  const getMother = () => store.getState().user.userProfile?.mother
+  if (!getMother()?.username) return false
   await storeBabies(store.getState(), listed)
-  return selectBaby(store, listed)
+  const isGone = (id: string | null | undefined) =>
+    Boolean(id) && !listed.some(({ babyId }) => babyId === id)
+  const currentId = getMother()?.currentBabyClientId
+  if (isGone(currentId) || isGone(store.getState().home.selected_baby.babyId)) {
+    const { kind } = await sendQuietly(store.dispatch, UserActions.getUserProfile())
+    const newId = getMother()?.currentBabyClientId
+    if (kind !== 'success' || (newId !== currentId && isGone(newId))) {
+      // That baby may be newer than the list.
+      GetterSetter.setDashboardLoaded(false)
+      return false
+    }
+  }
+  return selectBaby(store, listed, isGone(getMother()?.currentBabyClientId))
 }

@@ -30,9 +30,11 @@ export async function getUnconfirmedBabyId(): Promise<string | undefined> {
   return underWay?.babyId ?? (stored || undefined)
 }
 
-/** Whom the account's other phones show while the server doesn't know yet of a switch on this one. */
-export async function getBabyOfOthers(): Promise<string | null> {
-  return (await getStoredText(key)) && getStoredText(keyOfConfirmed)
+/** Whom the account's other phones show, also while this one shows another baby. */
+export async function getBabyOfOthers(): Promise<string | null | undefined> {
+  if (await getStoredText(key)) return getStoredText(keyOfConfirmed)
+  const profile = await orElse(undefined, getMotherProfile)
+  return profile?.mother?.currentBabyClientId
 }
 
 /** Stores the choice. Resolves to the function that undoes it, for when the server refuses. */

@@ -1,5 +1,5 @@
 /** The screens that download. */
-import { keepBabies } from '#/services/babies/keepBabies'
+import { keepBabies, turnToAccountsBaby } from '#/services/babies/keepBabies'
 import { listenForAnswers } from '#/home/data/answers'
 import { keepAnswers } from '#/home/data/keepAnswers'
 import { downloadFromServer } from '#/services/sync/download'
@@ -14,7 +14,10 @@ function openDashboard(): () => void {
   const { on, end } = listenForAnswers(store())
   on(
     ({ home }) => home.babiesSuccess && home.babies,
-    (babies) => void keepBabies(store(), babies),
+    (babies) =>
+      void keepBabies(store(), babies).then(
+        (isCurrent) => isCurrent || turnToAccountsBaby(store()),
+      ),
   )
   const stopKeeping = keepAnswers(store())
   return () => {

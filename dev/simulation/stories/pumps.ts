@@ -130,4 +130,21 @@ export const pumpStories = {
     await phone.comeBack()
     await stage.allShow('trackings', id, { ...typed, amountTotal: 130 })
   },
+
+  async 'a session is pumped beside a phone that still shows Ida; the tablet imports it for Theo'(
+    stage,
+  ) {
+    const { phone, tablet } = await withTablet(stage)
+    const [ida, theo] = [babyCalled(stage, 'Ida').id, babyCalled(stage, 'Theo').id]
+    phone.app.beginEntry()
+    await tablet.does((app) => app.switchBaby(theo))
+    await phone.look()
+    const session = sessionOf(stage)
+    await phone.goOffline()
+    await phone.does((app) => app.takeLiveSession(pump, session, form))
+    await tablet.does((app) => app.importRecords(pump, [session]))
+    await phone.comeBack()
+    const { entryId } = tablet.app.idsOf(pump, session.index)
+    await stage.allShow('trackings', entryId, { ...entered, babyId: ida })
+  },
 } satisfies Record<string, (stage: Stage) => Promise<void>>
