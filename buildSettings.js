@@ -35,8 +35,8 @@ const webAddress = {
   allows: (text) => /^https?:\/\//i.test(text) && URL.canParse(text) && link.allows(text),
 }
 const scheme = {
-  rule: 'has to be a scheme alone, such as "Talvessa", and not a whole address',
-  allows: (text) => !/[:/]/.test(text),
+  rule: `has to be the app's own scheme, such as "Talvessa", without blanks, and not a whole address`,
+  allows: (text) => !/[:/\s]|^https?$/i.test(text),
 }
 const wholeNumber = {
   rule: 'has to be a whole number from 1 on',
@@ -76,6 +76,10 @@ const settings = {
 
 /** For where a phone's build begins. The app, a browser's build and the tests refuse nothing. */
 function refuseWrongSettings(needed) {
+  // A shell takes the first half of such a line end for a part of the value.
+  if (Object.keys(settings).some((name) => process.env[name]?.endsWith('\r'))) {
+    throw new Error('The file with the settings has Windows line ends: save it with those of Unix.')
+  }
   const faults = Object.entries(settings)
     .filter(([name, [{ allows }]]) => process.env[name] && !allows(process.env[name]))
     .map(([name, [{ rule }]]) => `${name} ${rule}.`)

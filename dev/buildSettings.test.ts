@@ -23,7 +23,10 @@ test.each([
   ['taken', 'EXPO_PUBLIC_PLAY_STORE_URL', 'market://details?id=com.lunova.talvessa'],
   ['refused', 'EXPO_PUBLIC_PLAY_STORE_URL', 'HTTP://store.example/talvessa'],
   ['taken', 'EXPO_PUBLIC_SIGN_IN_SCHEME', 'LunovaSignIn'],
+  ['taken', 'EXPO_PUBLIC_SIGN_IN_SCHEME', 'com.lunova_b2c.sign-in'],
   ['refused', 'EXPO_PUBLIC_SIGN_IN_SCHEME', 'LunovaSignIn://oauth'],
+  ['refused', 'EXPO_PUBLIC_SIGN_IN_SCHEME', 'https'],
+  ['refused', 'EXPO_PUBLIC_SIGN_IN_SCHEME', 'Lunova SignIn'],
   ['taken', 'EXPO_PUBLIC_PUMP_PAIRING_CONFIRMATION', 'A5'],
   ['refused', 'EXPO_PUBLIC_PUMP_PAIRING_CONFIRMATION', '0xA5'],
   ['refused', 'EXPO_PUBLIC_PUMP_ACCESS_HEADER', '0a1b2c'],
@@ -39,6 +42,11 @@ test.each([
   const build = () => refuseWrongSettings('EXPO_PUBLIC_BASE_URL')
   if (outcome === 'taken') expect(build).not.toThrow()
   else expect(build).toThrow(name)
+})
+
+test('a file with Windows line ends is named as the cause', () => {
+  process.env.EXPO_PUBLIC_PUMP_ACCESS_SUFFIX = 'any text\r'
+  expect(() => refuseWrongSettings('EXPO_PUBLIC_BASE_URL')).toThrow('Windows line ends')
 })
 
 test('an empty setting is listed as unset, a given one is not', () => {
