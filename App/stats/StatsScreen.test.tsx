@@ -9,11 +9,12 @@ import { keepProfile } from '#/services/profile'
 import { announceCatchUp } from '#/services/catchUp'
 import { startTestApp, type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
+import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { NavigationActions } from '#/state/navigation'
 import { getEntriesById } from '#/storage/entries'
 import { saveAccepted } from '#/storage/writes'
-import { openScreen, patience, press, signInWithBaby } from '#/testing/screens'
+import { openOneOf, patience, press, signInWithBaby } from '#/testing/screens'
 
 import { localTime } from '../../dev/server/times'
 
@@ -53,7 +54,8 @@ beforeAll(async () => {
 beforeEach(async () => {
   await keyValueStore.setItem(GlobalConstants.FANCY_POPUP_SHOWN, 'true')
   // Its own route leads into the tabs, which are only a stand-in here.
-  await openScreen(app, StatsScreen, 'StatsExportListScreen')
+  const screens = { StatsExportListScreen: StatsScreen, TrackingScreen: () => null }
+  await openOneOf(app, screens, 'StatsExportListScreen')
   await waitFor(() => expect(rowsOf(11)).toHaveLength(1), patience)
 })
 afterAll(() => app.stop())
@@ -101,6 +103,14 @@ test('rows stay where they are while one is marked', async () => {
 
   await press('Delete')
   await waitFor(() => expect(shown()).toEqual([22]), patience)
+})
+
+test('an entry that is added on another screen while one is marked shows afterwards', async () => {
+  await act(async () => fireEvent(rowsOf(11)[0]!, 'longPress'))
+  await act(async () => NavigationService.navigate('TrackingScreen'))
+  await act(() => saveAccepted('Tracking', [session('added', 23)]))
+  await act(async () => NavigationService.navigate('StatsExportListScreen'))
+  await waitFor(() => expect(rowsOf(23)).toHaveLength(1), patience)
 })
 
 test('a pull that the server does not answer says so', async () => {

@@ -15,8 +15,8 @@ import {
 } from './view'
 
 /**
- * The view, with what changes it from outside: another baby or day, the route's parameter, a pump's
- * session and a deep link.
+ * The view, with what changes it from outside: another baby, day or screen, the route's parameter, a
+ * pump's session and a deep link.
  */
 export function useStatsView(today: string): [StatsView, ChangeView] {
   const babyId = useAppSelector(({ home }) => home.selected_baby.babyId)
@@ -46,6 +46,8 @@ export function useStatsView(today: string): [StatsView, ChangeView] {
     if (sessionId) setView((before) => ({ ...before, handedOverId: sessionId }))
   }
   if (view.handedOverId && !isInFront) setView((before) => ({ ...before, handedOverId: undefined }))
+  // While rows are marked, the list would not show an entry that she adds on another screen.
+  if (view.selectedTrackingItems.length > 0 && !isInFront) setView(withoutSelection)
 
   useEffect(() => {
     const link = DeviceEventEmitter.addListener('event.onDeepLink', () => setView(withPumpingList))
