@@ -7,6 +7,7 @@ import { doubleTap } from '#/shell/doubleTap'
 import { NavigationService } from '#/shell/navigation'
 import { HomeActions } from '#/state/home'
 import { GetterSetter } from '#/state/processValues'
+import { getStoredTutorials } from '#/storage/tutorialsStore'
 import { isBackAtTabs, openOneOf, patience, press, shows, signInWithBaby } from '#/testing/screens'
 
 import { BlePumpDetailScreen } from './detail/BlePumpDetailScreen'
@@ -75,6 +76,18 @@ test('a session blocks the removal only while its pump is connected, and a failu
   await press('Remove this pump')
   await shows(/Pump is not removed/)
   expect(onServer()).toContain('Verdane')
+})
+
+test('tutorials that show stay when a later question for them fails', async () => {
+  await openOneOf(app, screens, 'BlePumpDetailScreen', { item: verdane })
+  await shows('Tutorial Videos')
+  refuseOnce('rest/tutorials')
+  act(() => app.setOnline(false))
+  act(() => app.setOnline(true))
+  await act(() => app.until(({ home }) => home.getPumpTutorialsFailure === true))
+  // By then the phone has looked whether it has any itself.
+  await act(() => getStoredTutorials({ pumpName: 'Verdane', locale: '' }))
+  expect(screen.getByText('Tutorial Videos')).toBeVisible()
 })
 
 test('only a connected pump can be chosen, and only its session blocks the set-up', async () => {

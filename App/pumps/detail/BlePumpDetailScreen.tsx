@@ -76,9 +76,9 @@ export function BlePumpDetailScreen() {
       contentStyle={styles.content}
     >
       <PumpPanel name={name} version={version || item?.softwareRevision} isOnline={isOnline} />
-      <AboutPanel model={model} onRemove={() => void handleDelete()} />
-      {/* They come late or never. Above the rows, they would move them from under the finger. */}
+      {/* They have no spinner: when it went, "Remove this pump" would move up to the finger. */}
       <Tutorials modelKey={model} deviceName={name} />
+      <AboutPanel model={model} onRemove={() => void handleDelete()} />
       {removal && (
         <Dialog
           comesByItself={removal === 'removed' && !deletePump.pending && !deletePump.outcome}

@@ -28,7 +28,8 @@ export function useChapters({ pumpName, locale }: Tutorial) {
     let isCurrent = true
     const request = HomeActions.getPumpTutorials(locale, pumpName, defaultLocale ?? locale)
     void sendRequest(dispatch, request).then((outcome) => {
-      if (isCurrent) setListed(outcome.kind === 'success' ? outcome.answer : [])
+      // After a failure those that show stay, or the rows below would move up to the finger.
+      if (isCurrent && outcome.kind === 'success') setListed(outcome.answer)
     })
     return () => void (isCurrent = false)
   }, [dispatch, isOnline, locale, pumpName, defaultLocale])
