@@ -27,7 +27,7 @@ export function MemberRows({ members, choice, onChange, allLabel }: Props) {
       {members.length > 1 && (
         <CheckRow
           picture={<PersonDrawing kind="everyone" size={pictureSize} />}
-          text={t('calendar.all')}
+          text={t('caregivers.everyone')}
           label={allLabel}
           isTicked={choice === 'all'}
           onPress={() => onChange('all')}
