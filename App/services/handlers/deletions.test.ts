@@ -1,5 +1,6 @@
 import { HomeActions } from '#/state/home'
 import { UserActions } from '#/state/user'
+import { saveAccepted } from '#/storage/writes'
 
 import { startTestApp, type TestApp } from '../testApp'
 
@@ -22,8 +23,16 @@ const record = (id: string) => ({
   birthday: '2026-01-01',
 })
 
+const deleteEntry = () => app.send(HomeActions.deleteTrackingApi('it', 'baby'))
+
+async function deleteStoredEntry() {
+  await saveAccepted('Tracking', [record('it')])
+  return deleteEntry()
+}
+
 describe.each([
-  ['an entry', 'POST /api/rest/', () => app.send(HomeActions.deleteTrackingApi('it', 'baby'))],
+  ['an entry that has left the phone', 'POST /api/rest/', deleteEntry],
+  ['an entry that the look-up by id leaves out', 'GET /api/', deleteStoredEntry],
   ['a contraction', 'GET /api/', () => app.send(HomeActions.deleteMotherTrackingApi('it'))],
   ['milk', 'GET /api/', () => app.send(HomeActions.deleteFreezerInventoryApi('/inventoryId/it'))],
   ['a baby', 'GET /api/', () => app.send(UserActions.deleteBaby('it'))],

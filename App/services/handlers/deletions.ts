@@ -1,7 +1,6 @@
 /**
  * When a deletion is done: the server confirms it, or it was
  * sent and the server no longer lists the record. A 404 alone proves nothing: a gateway sends it too.
- * Nor does the silence of the look-up by id, which may know some entries only; both together do.
  */
 import { call, type SagaGenerator, select } from 'typed-redux-saga'
 
@@ -26,6 +25,18 @@ type Reply = ServerReply<ResponseBody | undefined>
 /** Nothing when the server doesn't tell, and the outbox has to go on trying. */
 type IsGone = (config: ServerConfig, id: string, status: number) => Promise<boolean | undefined>
 
+function readList<Item extends { id: string }>(
+  list: Endpoint<EntryFilter, ListPage<Item>>,
+  config: ServerConfig,
+  filter: EntryFilter,
+  keep?: (items: Item[]) => unknown,
+) {
+  return readAllPages<Item>(async (page) => {
+    const reply = await callServer(list, config, { ...filter, page, perPage: 100 })
+    return reply.ok ? { kind: 'success', answer: reply.data } : failed(reply).outcome
+  }, keep)
+}
+
 async function isMissingIn<Item extends { id: string }>(
   list: Endpoint<EntryFilter, ListPage<Item>>,
   config: ServerConfig,
@@ -34,30 +45,28 @@ async function isMissingIn<Item extends { id: string }>(
 ): Promise<boolean | undefined> {
   let isListedAsDeleted = false
   const read = () =>
-    readAllPages<Item>(
-      async (page) => {
-        const reply = await callServer(list, config, { ...filter, page, perPage: 100 })
-        return reply.ok ? { kind: 'success', answer: reply.data } : failed(reply).outcome
-      },
-      (items) => {
-        isListedAsDeleted ||= items.some(
-          (item) => item.id === id && 'isDeleted' in item && item.isDeleted === true,
-        )
-      },
-    )
+    readList(list, config, filter, (items) => {
+      isListedAsDeleted ||= items.some(
+        (item) => item.id === id && 'isDeleted' in item && item.isDeleted === true,
+      )
+    })
   const missing = await findMissing([id], read)
   return isListedAsDeleted || missing?.includes(id)
 }
 
-/** Where the server last had the entry. Without members, a baby's list is that of everybody's entries. */
-async function isMissingOnItsDay(config: ServerConfig, id: string) {
+/** What the phone knows of an entry that it has. */
+async function findEntry(id: string) {
   const [stored] = await readRecords('Tracking', { id })
   const [sent] = await getMaybeKnown('Tracking', [id])
   const { trackAt, babyId } = { ...stored, ...sent?.version }
   const time = Date.parse(String(trackAt))
   if (!time || !babyId) return undefined
-  const filter = { ...daysAround(time), babyId: String(babyId) }
-  return isMissingIn(endpoints.getTrackingData, config, id, filter)
+  return {
+    /** Where the server last had it. Without members, a baby's lists are those of everybody's entries. */
+    day: { ...daysAround(time), babyId: String(babyId) },
+    /** The server lists no deletion of what it never had. */
+    wasOnServer: stored?.isSync || sent?.isKnown,
+  }
 }
 
 /** The owners in whose storage the container may be; nothing when the server doesn't tell them. */
@@ -71,13 +80,21 @@ async function findOwners(config: ServerConfig, id: string): Promise<string[] | 
 
 const isGone = {
   async entry(config, id, status) {
-    const reply =
-      status === 404 &&
-      (await callServer(endpoints.getListTrackingByIds, config, { trackingIds: [id] }))
-    // The look-up may fail for ever.
-    if (!reply || !reply.ok) return isMissingOnItsDay(config, id)
-    if (reply.data.malformedIds?.includes(id)) return false
-    return !reply.data.items.some((entry) => entry.id === id && !entry.isDeleted)
+    const lookUp = await callServer(endpoints.getListTrackingByIds, config, { trackingIds: [id] })
+    const isNamed =
+      lookUp.ok &&
+      (lookUp.data.malformedIds?.includes(id) ||
+        lookUp.data.items.some((entry) => entry.id === id && !entry.isDeleted))
+    if (isNamed) return false
+    const entry = await findEntry(id)
+    // The phone has heard of its deletion elsewhere while a screen still showed it.
+    if (!entry) return lookUp.ok && status === 404 ? true : undefined
+    // The look-up may know some entries only, or fail for ever.
+    const isMissing = await isMissingIn(endpoints.getTrackingData, config, id, entry.day)
+    if (!isMissing || status === 404 || !entry.wasOnServer) return isMissing
+    // Somebody may have moved it to another day or baby, so the server has to name it as deleted.
+    const deleted = await readList(endpoints.getDeletedTrackingsData, config, entry.day)
+    return deleted?.has(id)
   },
   async baby(config, id) {
     const reply = await callServer(endpoints.getMyBabies, config, undefined)

@@ -143,6 +143,10 @@ test('one that a fast clock has dated ahead is not revived after its deletion el
 
 describe('a session that is deleted offline with its bag, and the server refuses', () => {
   const onPhone = async () => [await getEntriesById(['session']), await getStock(nora)]
+  const bothAreBack = () =>
+    eventually(async () =>
+      expect(await onPhone()).toMatchObject([[{ isSync: true }], [{ id: 'bag', isSync: true }]]),
+    )
 
   beforeEach(async () => {
     await dropLostChanges(nora)
@@ -161,19 +165,25 @@ describe('a session that is deleted offline with its bag, and the server refuses
 
   test('comes back with it, and she is told once', async () => {
     app.setOnline(true)
-    await eventually(async () =>
-      expect(await onPhone()).toMatchObject([[{ isSync: true }], [{ id: 'bag', isSync: true }]]),
-    )
+    await bothAreBack()
     expect(await getLostChanges(nora)).toMatchObject([{ record: { id: 'session' } }])
   })
 
-  test('comes back once it is listed, if somebody else has moved it to another day', async () => {
-    app.server.store.put('trackings', { ...onServer('session')!, trackAt: daysAgo(5) })
+  test.each([
+    ['to another day', () => ({ trackAt: daysAgo(5) })],
+    ['to the sibling', () => ({ babyId: app.babyIdOf('Theo') })],
+  ])('comes back with it also if somebody else has moved it %s', async (_where, move) => {
+    app.server.store.put('trackings', { ...onServer('session')!, ...move() })
     app.setOnline(true)
-    await eventually(async () => expect(await readRecords('Tracking')).toEqual([]))
-    await app.send(HomeActions.getTrackingApi('', '', app.babyIdOf('Ida'), 1, 100, ''))
-    await eventually(async () => expect(await getEntriesById(['session'])).toHaveLength(1))
-    expect(await getLostChanges(nora)).toHaveLength(1)
+    await bothAreBack()
+    expect(app.server.store.get('milkContainers', 'bag')).not.toHaveProperty('deletedAt')
+  })
+
+  test('comes back with it also after a 404, as long as its day names it', async () => {
+    app.server.faults.clear()
+    app.server.faults.add({ matching: 'DELETE', reply: { status: 404, body: { code: '10' } } })
+    app.setOnline(true)
+    await bothAreBack()
   })
 
   test('stays away if somebody else has deleted it', async () => {
@@ -203,6 +213,14 @@ describe('a session that is deleted offline with its bag, and the server refuses
     app.setOnline(true)
     await bagIsGone()
   })
+})
+
+test('an entry that the server never had stays deleted, although the server refuses', async () => {
+  app.server.faults.add({ matching: 'DELETE', reply: 'refuse' })
+  app.setOnline(false)
+  await deleteEntry(app.store, await makeNappy())
+  app.setOnline(true)
+  await eventually(async () => expect(await readRecords('Tracking')).toEqual([]))
 })
 
 describe('an entry that is still listed as deleted after somebody restored it', () => {
