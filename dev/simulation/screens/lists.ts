@@ -64,6 +64,6 @@ export async function hearOfRefusals(): Promise<string[]> {
   await forgetLostChanges(account, changes)
   // A session whose deletion is refused comes back with its milk.
   return changes.flatMap(({ type, record }) =>
-    record.inventory ? [type, 'VirtualFreezerSchema'] : [type],
+    record.inventory && record.isDeleted ? [type, 'VirtualFreezerSchema'] : [type],
   )
 }
