@@ -76,7 +76,7 @@ const settings = {
 
 /** For where a phone's build begins. The app, a browser's build and the tests refuse nothing. */
 function refuseWrongSettings(needed) {
-  // A shell takes the first half of such a line end for a part of the value.
+  // A shell takes the first half of a Windows line end for a part of the value.
   if (Object.keys(settings).some((name) => process.env[name]?.endsWith('\r'))) {
     throw new Error('The file with the settings has Windows line ends: save it with those of Unix.')
   }

@@ -127,8 +127,9 @@ export async function deleteBabyOnline(
   const isOthers = memberId && memberId !== motherOf(store)?.memberId
   await bestEffort(isOthers ? deleteOwnerBaby(memberId) : deleteBabyFromDb(babyId))
   await dropBirthPrompt(babyId)
-  // The new list may hold the account's baby only now.
-  if (!(await reloadBabies(store))) await selectCurrentBaby(store)
+  // The list comes first: another phone may have added the baby that the account has now.
+  await reloadBabies(store)
+  await selectCurrentBaby(store)
   return true
 }
 

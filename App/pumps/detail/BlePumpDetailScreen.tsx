@@ -77,7 +77,7 @@ export function BlePumpDetailScreen() {
     >
       <PumpPanel name={name} version={version || item?.softwareRevision} isOnline={isOnline} />
       {/* They have no spinner: when it went, "Remove this pump" would move up to the finger. */}
-      <Tutorials modelKey={model} deviceName={name} />
+      <Tutorials key={model} modelKey={model} deviceName={name} />
       <AboutPanel model={model} onRemove={() => void handleDelete()} />
       {removal && (
         <Dialog

@@ -39,15 +39,14 @@ export async function selectBaby(
   const chosen = find(await getUnconfirmedBabyId())
   const { user, home } = getState()
   const shownId = home.selected_baby.babyId
-  const mother = user.userProfile?.mother
-  const currentId = mother?.currentBabyClientId
+  const currentId = user.userProfile?.mother?.currentBabyClientId
   const known = chosen ?? find(shownId) ?? (isNewCaregiver(user) ? undefined : find(currentId))
   const baby = known ?? find(listed[0]?.babyId) ?? babies[0]
   if (shownId && !chosen && baby?.babyId !== shownId && isAtDashboard()) doubleTap.changedByItself()
   if (baby || shownId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
   const isCurrent = !baby || baby.babyId === currentId
   // A baby that she has chosen is on its way already.
-  const isServerToHear = !known || (!chosen && mother && (isCurrentGone || !currentId))
+  const isServerToHear = !known || (!chosen && isCurrentGone)
   if (isServerToHear && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
   return isCurrent
 }
@@ -80,25 +79,23 @@ export async function turnToAccountsBaby({
  * What the server lists, except what the user has changed since. Resolves as `selectBaby` does.
  * If the list lacks the baby that shows or the account's own, another phone has deleted it, and may have
  * chosen again since this one heard of the account. So the phone asks before it tells the server of a baby.
+ * Without an answer it leaves all as it is, and resolves to nothing: the babies have to be asked for again.
  */
 export async function keepBabies(
   store: Store<RootState>,
   listed: readonly AddBaby[],
-): Promise<boolean> {
+): Promise<boolean | undefined> {
   const getMother = () => store.getState().user.userProfile?.mother
   if (!getMother()?.username) return false
   await storeBabies(store.getState(), listed)
-  const isGone = (id: string | null | undefined) =>
-    Boolean(id) && !listed.some(({ babyId }) => babyId === id)
+  const isGone = (id: string | null | undefined) => !listed.some(({ babyId }) => babyId === id)
   const currentId = getMother()?.currentBabyClientId
-  if (isGone(currentId) || isGone(store.getState().home.selected_baby.babyId)) {
+  const shownId = store.getState().home.selected_baby.babyId
+  if (isGone(currentId) || (shownId && isGone(shownId))) {
     const { kind } = await sendQuietly(store.dispatch, UserActions.getUserProfile())
     const newId = getMother()?.currentBabyClientId
-    if (kind !== 'success' || (newId !== currentId && isGone(newId))) {
-      // That baby may be newer than the list.
-      GetterSetter.setDashboardLoaded(false)
-      return false
-    }
+    // A baby that was chosen only now may be newer than the list.
+    if (kind !== 'success' || (newId && newId !== currentId && isGone(newId))) return undefined
   }
   return selectBaby(store, listed, isGone(getMother()?.currentBabyClientId))
 }

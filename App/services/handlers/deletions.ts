@@ -1,6 +1,6 @@
 /**
- * When a deletion is done: the server confirms it, or it was
- * sent and the server no longer lists the record. A 404 alone proves nothing: a gateway sends it too.
+ * When a deletion is done: the server confirms it, or it was sent and the server's lists show that the
+ * record is gone. A 404 alone proves nothing: a gateway sends it too.
  */
 import { call, type SagaGenerator, select } from 'typed-redux-saga'
 
