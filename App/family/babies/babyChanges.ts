@@ -95,7 +95,7 @@ async function createOffline(store: RootStore, { baby, photo }: NewBaby, usernam
   if (photo) await setBabyPicture(babyId, photo.uri)
   await planBirthPrompt(baby)
   // Otherwise the dashboard would go on asking for a first baby.
-  if (!store.getState().home.selected_baby.babyId) await selectBaby(store)
+  if (!store.getState().home.selected_baby.babyId) await selectBaby(store, [], true)
   return true
 }
 

@@ -486,17 +486,20 @@ describe('when another phone of the account chooses the other baby', () => {
     },
   )
 
-  test('a baby that is gone gives way, also if the server at first does not say whom the account has', async () => {
+  test('a baby that is gone gives way also without an answer, but the server hears of the other one only after one', async () => {
     const ida = app.server.store.get('babies', idOf('Ida'))!
     app.server.store.put('babies', { ...ida, deletedAt: 1 })
     app.server.faults.add({ matching: 'GET /api/rest/profile', reply: 'vanish', times: 1 })
     await app.send(HomeActions.getMyBabies())
     await rest()
-    data.comeBack()
-    await rest()
-    const found = [selected(), accountsBaby()]
+    const unanswered = [selected(), switches()]
+    await hearOfIt()
+    const answered = [selected(), accountsBaby()]
     app.server.store.put('babies', ida)
-    expect(found).toEqual(['Theo', 'Theo'])
+    expect([unanswered, answered]).toEqual([
+      ['Theo', []],
+      ['Theo', 'Theo'],
+    ])
   })
 
   test('a baby that is gone gives way on any screen, to the one that the account has now', async () => {

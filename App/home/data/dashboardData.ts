@@ -126,9 +126,8 @@ export function createDashboardData(
     const isCurrent = await keepBabies(store, babies)
     if (hasProfile()) onFailed(false)
     void loadBabyPictures()
-    if (isCurrent === undefined) report(loadRetry, false)
     if (!isNews) return
-    // They are those of the account's baby. Whoever makes the two babies one asks for them then.
+    // The articles are those of the account's baby. Whoever makes the two babies one asks for them then.
     if (isCurrent) void ask(HomeActions.getTimeSlices())
     else void followAccount()
     // A download that is already running may not know of every baby.

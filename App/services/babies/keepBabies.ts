@@ -23,15 +23,15 @@ function isNewCaregiver({ userRole }: RootState['user']): boolean {
 
 /**
  * Shows the baby that the user has just switched to, or else keeps the one that shows. If that is gone, the
- * account's current one follows, or else the first of the server's list, which the server then hears of. It
- * also hears of the one that shows if the account has none any more. Otherwise a phone tells nobody whom it
- * shows: two phones would go on turning each other back.
+ * account's current one follows, or else the first of the server's list.
+ * The server hears of that baby only if the account's own is gone, and the phone is sure of it. Otherwise two
+ * phones would go on turning each other back.
  * Resolves to whether the account's baby is the one that shows.
  */
 export async function selectBaby(
   { getState, dispatch }: Store<RootState>,
   listed: readonly AddBaby[] = [],
-  isCurrentGone = false,
+  isSure = false,
 ): Promise<boolean> {
   const stored = await getBabiesList()
   const babies = stored.length > 0 ? stored : listed
@@ -40,14 +40,14 @@ export async function selectBaby(
   const { user, home } = getState()
   const shownId = home.selected_baby.babyId
   const currentId = user.userProfile?.mother?.currentBabyClientId
-  const known = chosen ?? find(shownId) ?? (isNewCaregiver(user) ? undefined : find(currentId))
-  const baby = known ?? find(listed[0]?.babyId) ?? babies[0]
+  const shown = find(shownId)
+  const current = shown || !isNewCaregiver(user) ? find(currentId) : undefined
+  const baby = chosen ?? shown ?? current ?? find(listed[0]?.babyId) ?? babies[0]
   if (shownId && !chosen && baby?.babyId !== shownId && isAtDashboard()) doubleTap.changedByItself()
   if (baby || shownId) dispatch(HomeActions.setSelectedBaby(baby ?? {}))
   const isCurrent = !baby || baby.babyId === currentId
   // A baby that she has chosen is on its way already.
-  const isServerToHear = !known || (!chosen && isCurrentGone)
-  if (isServerToHear && !isCurrent) dispatch(UserActions.switchBaby(baby.babyId))
+  if (isSure && !isCurrent && !chosen && !current) dispatch(UserActions.switchBaby(baby.babyId))
   return isCurrent
 }
 
@@ -77,25 +77,24 @@ export async function turnToAccountsBaby({
 
 /**
  * What the server lists, except what the user has changed since. Resolves as `selectBaby` does.
- * If the list lacks the baby that shows or the account's own, another phone has deleted it, and may have
- * chosen again since this one heard of the account. So the phone asks before it tells the server of a baby.
- * Without an answer it leaves all as it is, and resolves to nothing: the babies have to be asked for again.
+ * If the list lacks the baby that shows or the account's own, another phone may have deleted it and chosen
+ * again since this one heard of the account. So the phone asks before it tells the server of a baby.
  */
 export async function keepBabies(
   store: Store<RootState>,
   listed: readonly AddBaby[],
-): Promise<boolean | undefined> {
+): Promise<boolean> {
   const getMother = () => store.getState().user.userProfile?.mother
   if (!getMother()?.username) return false
   await storeBabies(store.getState(), listed)
-  const isGone = (id: string | null | undefined) => !listed.some(({ babyId }) => babyId === id)
+  const isListed = (id: string | null | undefined) => listed.some(({ babyId }) => babyId === id)
   const currentId = getMother()?.currentBabyClientId
   const shownId = store.getState().home.selected_baby.babyId
-  if (isGone(currentId) || (shownId && isGone(shownId))) {
-    const { kind } = await sendQuietly(store.dispatch, UserActions.getUserProfile())
-    const newId = getMother()?.currentBabyClientId
-    // A baby that was chosen only now may be newer than the list.
-    if (kind !== 'success' || (newId && newId !== currentId && isGone(newId))) return undefined
-  }
-  return selectBaby(store, listed, isGone(getMother()?.currentBabyClientId))
+  if (isListed(currentId) && (!shownId || isListed(shownId))) return selectBaby(store, listed, true)
+
+  const { kind } = await sendQuietly(store.dispatch, UserActions.getUserProfile())
+  const newId = getMother()?.currentBabyClientId
+  // A baby that was chosen only now may be newer than the list.
+  const isUnknown = newId && newId !== currentId && !isListed(newId)
+  return selectBaby(store, listed, kind === 'success' && !isUnknown)
 }

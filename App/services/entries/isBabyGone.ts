@@ -1,7 +1,7 @@
 import { reloadBabies } from '#/services/babies/saveBaby'
 import { type RootStore } from '#/state/rootState'
+import { getBabiesList } from '#/storage/babies'
 
-import { findBaby } from './findBaby'
 import { withPatience } from './patience'
 
 /**
@@ -13,8 +13,7 @@ export async function isBabyGone(
   babyId: string,
   screen: AbortSignal,
 ): Promise<boolean> {
-  const isMissing = async () =>
-    (await findBaby(store.getState().home.selected_baby, babyId))?.babyId !== babyId
+  const isMissing = async () => !(await getBabiesList()).some((baby) => baby.babyId === babyId)
   if (await isMissing()) return true
   if (!store.getState().app.isInternetAvailable) return false
   await withPatience(reloadBabies(store), screen)
