@@ -130,15 +130,15 @@ export async function restoreDeletedEntry(id: string, reason = ''): Promise<void
   await write(linkedTypes, async (database) => {
     const [own] = await readRows(database, table, '"id" = ? AND "isDeleted" = 1', id)
     if (!own) return []
+    const { known, attempts } = await readVersions(database, { type: table.type, id })
+    // What was unsent before the deletion still has to be sent. But sent without a change, this phone's old
+    // copy could replace what others have changed since.
+    const isUnsent = attempts.length > 0 || (known && !isTaken(table.type, own, known))
     return [
       ...noteLost(table.type, [{ own }], reason),
       forgetUnconfirmedDeletion(id),
-      {
-        // What was unsent before the deletion still has to be sent.
-        sql: `UPDATE "Tracking" SET "isDeleted" = 0, "isSync" = NOT EXISTS (
-          SELECT 1 FROM "Versions" WHERE "type" = 'Tracking' AND "id" = "Tracking"."id") WHERE "id" = ?`,
-        params: [id],
-      },
+      setCells(table, id, { isDeleted: 0, isSync: isUnsent ? 0 : 1 }),
+      forgetVersions(table),
       {
         sql: `UPDATE "VirtualFreezerSchema" SET "isDeleted" = 0 WHERE "id" = ? AND "isConsumed" = 0`,
         params: [own.inventory ?? null],

@@ -1,6 +1,7 @@
 /**
  * When a deletion is done: the server confirms it, or it was sent and the server's lists show that the
- * record is gone. A 404 alone proves nothing: a gateway sends it too.
+ * record is gone. A 404 alone proves nothing: a gateway sends it too. After a refusal, an entry is gone only
+ * if it is listed as deleted.
  */
 import { call, type SagaGenerator, select } from 'typed-redux-saga'
 
@@ -65,7 +66,7 @@ async function findEntry(id: string) {
     /** Where the server last had it. Without members, a baby's lists are those of everybody's entries. */
     day: { ...daysAround(time), babyId: String(babyId) },
     /** The server lists no deletion of what it never had. */
-    wasOnServer: stored?.isSync || sent?.isKnown,
+    mayBeOnServer: stored?.isSync || sent !== undefined,
   }
 }
 
@@ -91,7 +92,7 @@ const isGone = {
     if (!entry) return lookUp.ok && status === 404 ? true : undefined
     // The look-up may know some entries only, or fail for ever.
     const isMissing = await isMissingIn(endpoints.getTrackingData, config, id, entry.day)
-    if (!isMissing || status === 404 || !entry.wasOnServer) return isMissing
+    if (!isMissing || status === 404 || !entry.mayBeOnServer) return isMissing
     // Somebody may have moved it to another day or baby, so the server has to name it as deleted.
     const deleted = await readList(endpoints.getDeletedTrackingsData, config, entry.day)
     return deleted?.has(id)

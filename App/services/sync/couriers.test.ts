@@ -18,6 +18,7 @@ import { changeContainer, getStock, saveVirtualFreezerDatabase } from '#/storage
 import { dropLostChanges, getLostChanges } from '#/storage/lostChanges'
 import { deleteAllData } from '#/storage/profile'
 import { readRecords } from '#/storage/reads'
+import { isBeingUploaded } from '#/storage/underway'
 
 import { localTime } from '../../../dev/server/times'
 import { keepBabies } from '../babies/keepBabies'
@@ -144,9 +145,11 @@ test('one that a fast clock has dated ahead is not revived after its deletion el
 describe('a session that is deleted offline with its bag, and the server refuses', () => {
   const onPhone = async () => [await getEntriesById(['session']), await getStock(nora)]
   const bothAreBack = () =>
-    eventually(async () =>
-      expect(await onPhone()).toMatchObject([[{ isSync: true }], [{ id: 'bag', isSync: true }]]),
-    )
+    eventually(async () => {
+      expect(await onPhone()).toMatchObject([[{ isSync: true }], [{ id: 'bag', isSync: true }]])
+      // The next test has a bag with this id.
+      expect(isBeingUploaded('bag')).toBe(false)
+    })
 
   beforeEach(async () => {
     await dropLostChanges(nora)
@@ -171,11 +174,14 @@ describe('a session that is deleted offline with its bag, and the server refuses
 
   test.each([
     ['to another day', () => ({ trackAt: daysAgo(5) })],
+    ['far away', () => ({ trackAt: daysAgo(40) })],
     ['to the sibling', () => ({ babyId: app.babyIdOf('Theo') })],
   ])('comes back with it also if somebody else has moved it %s', async (_where, move) => {
-    app.server.store.put('trackings', { ...onServer('session')!, ...move() })
+    const moved = { ...onServer('session')!, ...move() }
+    app.server.store.put('trackings', moved)
     app.setOnline(true)
     await bothAreBack()
+    expect(onServer('session')).toEqual(moved)
     expect(app.server.store.get('milkContainers', 'bag')).not.toHaveProperty('deletedAt')
   })
 
