@@ -54,3 +54,26 @@ test("a pump's page stays as it is when the server names no tutorials", async ({
   await settle(phone)
   expect(await remove.boundingBox()).toEqual(before)
 })
+
+test('"Remove this pump", which asks nothing, stays in its place when a download ends', async ({
+  server,
+  openAt,
+}) => {
+  server.store.put('pumps', { id: 'nora a1', memberId: 'nora', pumpId: 'a1', name: 'Verdane' })
+  const phone = await openAt('MorePumpListScreen', { viewport: { width: 320, height: 568 } })
+  await press(phone, /^Verdane/)
+  // Chromium holds a scrolled page in its place, phones don't.
+  await phone.addStyleTag({ content: '* { overflow-anchor: none !important }' })
+  server.faults.add({ matching: 'api/videos', delay: 2500 })
+  await button(phone, /^Download: /)
+    .first()
+    .click()
+  const sign = phone.getByText('Downloading...')
+  await expect(sign).toBeVisible()
+  const remove = button(phone, 'Remove this pump')
+  await remove.scrollIntoViewIfNeeded()
+  const before = await remove.boundingBox()
+  await expect(sign).toBeHidden()
+  await settle(phone)
+  expect(await remove.boundingBox()).toEqual(before)
+})

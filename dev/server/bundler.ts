@@ -16,11 +16,12 @@ export function startBundler(port: number): Bundler {
   const command = [require.resolve('expo/bin/cli'), 'start', '--offline', '--port', String(port)]
   const bundler = spawn(process.execPath, command, { stdio: ['ignore', 'inherit', 'inherit'] })
   process.once('exit', () => bundler.kill())
-  // If its port is taken, it asks for another one, hears no answer and ends. Whoever has the port
-  // would answer in its place.
+  // If its port is taken, it asks for another one, without a cursor, hears no answer and ends. Whoever
+  // has the port would answer in its place.
+  const showCursor = '\x1b[?25h'
   bundler.once('exit', () => {
     const hint = `If port ${port} is taken: npm start -- --live --port ${port + 1}`
-    console.error(`\nThe bundler has ended. ${hint}`)
+    console.error(`${showCursor}\nThe bundler has ended. ${hint}`)
     process.exit(1)
   })
   // It answers only pages that seem to be its own.

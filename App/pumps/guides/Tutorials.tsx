@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { AppText } from '#/components/AppText'
@@ -27,6 +28,8 @@ export function Tutorials({ modelKey, deviceName }: Props) {
   const locale = useAppSelector(({ user }) => user.userLocale) ?? 'en_INT'
   const tutorial = { pumpName: modelKey, locale }
   const chapters = useChapters(tutorial)
+  // A card is taller while it downloads. If it shrank afterwards, the rows below would move up to the finger.
+  const [height, setHeight] = useState(0)
   const size = { width: Math.max(window.width - 150, 230), minHeight: window.height / 5 }
 
   async function initDownload(chapter: Chapter) {
@@ -50,7 +53,8 @@ export function Tutorials({ modelKey, deviceName }: Props) {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
+        contentContainerStyle={[styles.row, { minHeight: height }]}
+        onContentSizeChange={(_width, shown) => setHeight(shown)}
       >
         {chapters.map((chapter) => (
           <ChapterCard

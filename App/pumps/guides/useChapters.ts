@@ -28,8 +28,9 @@ export function useChapters({ pumpName, locale }: Tutorial) {
     let isCurrent = true
     const request = HomeActions.getPumpTutorials(locale, pumpName, defaultLocale ?? locale)
     void sendRequest(dispatch, request).then((outcome) => {
-      // After a failure those that show stay, or the rows below would move up to the finger.
-      if (isCurrent && outcome.kind === 'success') setListed(outcome.answer)
+      if (!isCurrent || outcome.kind !== 'success') return
+      // If none are named, those that show stay too, or the rows below would move up to the finger.
+      if (outcome.answer.length > 0) setListed(outcome.answer)
     })
     return () => void (isCurrent = false)
   }, [dispatch, isOnline, locale, pumpName, defaultLocale])
@@ -37,9 +38,7 @@ export function useChapters({ pumpName, locale }: Tutorial) {
   useEffect(() => {
     let isCurrent = true
     async function read() {
-      const scenes = listed?.length
-        ? listed
-        : await orElse([], () => getStoredTutorials({ pumpName, locale }))
+      const scenes = listed ?? (await orElse([], () => getStoredTutorials({ pumpName, locale })))
       const found = chaptersOf(await checkData(scenes, pumpName, locale))
       if (isCurrent) setChapters(found)
     }
