@@ -55,7 +55,7 @@ test("a pump's page stays as it is when the server names no tutorials", async ({
   expect(await remove.boundingBox()).toEqual(before)
 })
 
-test('"Remove this pump", which asks nothing, stays in its place when a download ends', async ({
+test("the rows of a pump's page stay in their place when a download ends", async ({
   server,
   openAt,
 }) => {
@@ -70,10 +70,11 @@ test('"Remove this pump", which asks nothing, stays in its place when a download
     .click()
   const sign = phone.getByText('Downloading...')
   await expect(sign).toBeVisible()
-  const remove = button(phone, 'Remove this pump')
-  await remove.scrollIntoViewIfNeeded()
-  const before = await remove.boundingBox()
+  // "Remove this pump" comes after it, and asks nothing.
+  const video = button(phone, 'Product video')
+  await video.evaluate((row) => row.scrollIntoView({ block: 'end' }))
+  const before = await video.boundingBox()
   await expect(sign).toBeHidden()
   await settle(phone)
-  expect(await remove.boundingBox()).toEqual(before)
+  expect(await video.boundingBox()).toEqual(before)
 })
