@@ -1,6 +1,7 @@
 /** Keeps the babies on the phone, and the one in view, in line with the server's. */
 import { type Store } from '@reduxjs/toolkit'
 
+import { withPatience } from '#/services/entries/patience'
 import { sendQuietly } from '#/services/requests'
 import { getUnconfirmedBabyId } from '#/services/sync/babySwitch'
 import { GlobalConstants } from '#/shell/constants'
@@ -87,14 +88,15 @@ export async function keepBabies(
   const getMother = () => store.getState().user.userProfile?.mother
   if (!getMother()?.username) return false
   await storeBabies(store.getState(), listed)
-  const isListed = (id: string | null | undefined) => listed.some(({ babyId }) => babyId === id)
+  const isMissing = (id: string | null | undefined) =>
+    Boolean(id) && !listed.some(({ babyId }) => babyId === id)
   const currentId = getMother()?.currentBabyClientId
-  const shownId = store.getState().home.selected_baby.babyId
-  if (isListed(currentId) && (!shownId || isListed(shownId))) return selectBaby(store, listed, true)
-
-  const { kind } = await sendQuietly(store.dispatch, UserActions.getUserProfile())
+  if (!isMissing(currentId) && !isMissing(store.getState().home.selected_baby.babyId)) {
+    return selectBaby(store, listed, true)
+  }
+  const profile = await withPatience(sendQuietly(store.dispatch, UserActions.getUserProfile()))
   const newId = getMother()?.currentBabyClientId
   // A baby that was chosen only now may be newer than the list.
-  const isUnknown = newId && newId !== currentId && !isListed(newId)
-  return selectBaby(store, listed, kind === 'success' && !isUnknown)
+  const isUnknown = newId !== currentId && isMissing(newId)
+  return selectBaby(store, listed, profile?.kind === 'success' && !isUnknown)
 }

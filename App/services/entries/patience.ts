@@ -9,20 +9,20 @@ const longestWait = 8000
  */
 export function withPatience<Answer>(
   answer: Promise<Answer>,
-  screen: AbortSignal,
+  screen?: AbortSignal,
 ): Promise<Answer | undefined> {
   return new Promise((resolve) => {
     const end = (value?: Answer) => {
       clearTimeout(timer)
       app.remove()
-      screen.removeEventListener('abort', leave)
+      screen?.removeEventListener('abort', leave)
       resolve(value)
     }
     const leave = () => end()
     const timer = setTimeout(leave, longestWait)
     const app = AppState.addEventListener('change', (state) => state !== 'active' && leave())
-    screen.addEventListener('abort', leave)
-    if (screen.aborted) leave()
+    screen?.addEventListener('abort', leave)
+    if (screen?.aborted) leave()
     void answer.then(end)
   })
 }
