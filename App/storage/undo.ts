@@ -131,8 +131,8 @@ export async function restoreDeletedEntry(id: string, reason = ''): Promise<void
     const [own] = await readRows(database, table, '"id" = ? AND "isDeleted" = 1', id)
     if (!own) return []
     const { known, attempts } = await readVersions(database, { type: table.type, id })
-    // What was unsent before the deletion still has to be sent. But sent without a change, this phone's old
-    // copy could replace what others have changed since.
+    // Only a change that was unsent before the deletion is sent now: otherwise this phone's old copy would
+    // replace what others have changed since.
     const isUnsent = attempts.length > 0 || (known && !isTaken(table.type, own, known))
     return [
       ...noteLost(table.type, [{ own }], reason),

@@ -16,8 +16,8 @@ export function startBundler(port: number): Bundler {
   const command = [require.resolve('expo/bin/cli'), 'start', '--offline', '--port', String(port)]
   const bundler = spawn(process.execPath, command, { stdio: ['ignore', 'inherit', 'inherit'] })
   process.once('exit', () => bundler.kill())
-  // If its port is taken, it asks for another one, without a cursor, hears no answer and ends. Whoever
-  // has the port would answer in its place.
+  // If its port is taken, it hides the cursor, asks whether to use another one, and ends, since nobody can
+  // answer. This server ends too: it would pass on the pages of whatever has that port.
   const showCursor = '\x1b[?25h'
   bundler.once('exit', () => {
     const hint = `If port ${port} is taken: npm start -- --live --port ${port + 1}`

@@ -95,7 +95,7 @@ async function createOffline(store: RootStore, { baby, photo }: NewBaby, usernam
   if (photo) await setBabyPicture(babyId, photo.uri)
   await planBirthPrompt(baby)
   // Otherwise the dashboard would go on asking for a first baby.
-  if (!store.getState().home.selected_baby.babyId) await selectBaby(store, [], true)
+  if (!store.getState().home.selected_baby.babyId) await switchTo(store, baby)
   return true
 }
 
@@ -127,9 +127,8 @@ export async function deleteBabyOnline(
   const isOthers = memberId && memberId !== motherOf(store)?.memberId
   await bestEffort(isOthers ? deleteOwnerBaby(memberId) : deleteBabyFromDb(babyId))
   await dropBirthPrompt(babyId)
-  // The list comes first: another phone may have added the baby that the account has now.
-  await reloadBabies(store)
   await selectCurrentBaby(store)
+  await reloadBabies(store)
   return true
 }
 

@@ -8,6 +8,7 @@ import { type TestApp } from '#/services/testApp'
 import { GlobalConstants } from '#/shell/constants'
 import { formatDate } from '#/shell/dates'
 import { storeUnits } from '#/shell/units'
+import { HomeActions } from '#/state/home'
 import { getBabiesList } from '#/storage/babies'
 import { readRecords } from '#/storage/reads'
 import { readStoredList } from '#/storage/storedList'
@@ -97,6 +98,15 @@ describe('adding a baby', () => {
     ])
     expect(selected().name).toBe('Ida')
     expect(await pictureEntries(baby.babyId)).toEqual([])
+  })
+
+  test('offline a first baby is selected, and the server will hear that the account has her', async () => {
+    await enterExpectedBaby()
+    app.store.dispatch(HomeActions.setSelectedBaby({}))
+    setOnline(app, false)
+    await press('SAVE')
+    const { babyId } = await stored('Mia')
+    expect([selected().babyId, (await getBabySwitch())?.babyId]).toEqual([babyId, babyId])
   })
 })
 

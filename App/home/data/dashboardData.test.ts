@@ -392,6 +392,19 @@ describe('when another phone of the account chooses the other baby', () => {
     expect([...seen]).toEqual(['Ida'])
   })
 
+  test('an entry that she begins while the phone asks keeps its baby', async () => {
+    goTo('StatsScreen')
+    chooseThere('Theo')
+    await hearOfIt()
+    goTo('MyBabyScreen')
+    data.comeForward()
+    const closeForm = beginEntry()
+    await rest()
+    closeForm()
+    endEntries()
+    expect(selected()).toBe('Ida')
+  })
+
   test.each([
     ['she comes from another tab', endEntries],
     ['she opens the app again', () => (data.comeBack(), wait(1500))],
@@ -471,7 +484,7 @@ describe('when another phone of the account chooses the other baby', () => {
     '%s is deleted there and Mia chosen: a list of babies takes nothing back',
     async (_, name, shown) => {
       goTo('StatsScreen')
-      chooseThere(name)
+      chooseThere('Theo')
       await hearOfIt()
       const baby = app.server.store.get('babies', idOf(name))!
       app.server.store.put('babies', { ...baby, deletedAt: 1 })
@@ -486,7 +499,23 @@ describe('when another phone of the account chooses the other baby', () => {
     },
   )
 
-  test('a baby that is gone gives way also without an answer, but the server hears of the other one only after one', async () => {
+  test('a list of babies that is older than the choice there takes nothing back', async () => {
+    goTo('StatsScreen')
+    chooseThere('Theo')
+    await hearOfIt()
+    const [ida, theo] = ['Ida', 'Theo'].map((name) => app.server.store.get('babies', idOf(name))!)
+    const reply = { status: 200, body: { babies: [ida!] } }
+    app.server.faults.add({ matching: 'GET /api/rest/babies', times: 1, reply })
+    app.server.store.put('babies', { ...theo!, id: 'mia', babyId: 'mia', name: 'Mia' })
+    chooseThere('Mia')
+    await app.send(HomeActions.getMyBabies())
+    await rest()
+    const found = [selected(), accountsBaby()]
+    app.server.store.remove('babies', 'mia')
+    expect(found).toEqual(['Ida', 'Mia'])
+  })
+
+  test('while the server does not say whom the account has, a baby that is gone gives way, and the server is told nothing', async () => {
     const ida = app.server.store.get('babies', idOf('Ida'))!
     app.server.store.put('babies', { ...ida, deletedAt: 1 })
     app.server.faults.add({ matching: 'GET /api/rest/profile', reply: 'vanish', times: 1 })

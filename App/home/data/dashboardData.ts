@@ -127,7 +127,7 @@ export function createDashboardData(
     if (hasProfile()) onFailed(false)
     void loadBabyPictures()
     if (!isNews) return
-    // The articles are those of the account's baby. Whoever makes the two babies one asks for them then.
+    // The articles are those of the account's baby, and are asked for once it shows.
     if (isCurrent) void ask(HomeActions.getTimeSlices())
     else void followAccount()
     // A download that is already running may not know of every baby.

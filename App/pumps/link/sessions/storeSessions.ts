@@ -69,7 +69,7 @@ async function toEntry(link: Source, { record, session }: RecordedSession) {
   const inventory = fill && { ...fill(upload), userId: account }
   const unentered = {
     ...entryOf(formOf({}, form.unit), record.duration),
-    // Another phone of hers imports it for the baby that the server knows as the chosen one.
+    // Another phone of hers imports it for the account's baby, whom this one may not show yet.
     babyId: (entered.babyId && (await getBabyOfOthers())) || selected.babyId,
     picture: '',
   }
