@@ -88,8 +88,10 @@ export async function keepBabies(
   const getMother = () => store.getState().user.userProfile?.mother
   if (!getMother()?.username) return false
   await storeBabies(store.getState(), listed)
+  // Without those that she has deleted while the list was on its way.
+  const stored = await getBabiesList()
   const isMissing = (id: string | null | undefined) =>
-    Boolean(id) && !listed.some(({ babyId }) => babyId === id)
+    Boolean(id) && !stored.some(({ babyId }) => babyId === id)
   const currentId = getMother()?.currentBabyClientId
   if (!isMissing(currentId) && !isMissing(store.getState().home.selected_baby.babyId)) {
     return selectBaby(store, listed, true)
