@@ -3,6 +3,8 @@ import { AuthRequest, exchangeCodeAsync } from 'expo-auth-session'
 import { randomUUID } from 'expo-crypto'
 import { dismissAuthSession } from 'expo-web-browser'
 
+import { isWebAddress } from '../webView/requests'
+
 import { pages } from './pages'
 import { type SignInAnswer, type SignInRequest, type SignInService } from './types'
 
@@ -33,6 +35,8 @@ function nonceOf(idToken: string): unknown {
 
 async function authorise(request: SignInRequest, signal: AbortSignal): Promise<SignInAnswer> {
   const { clientId, tokenEndpoint } = request
+  // Empty until the configuration is loaded. iOS ends an app that shows such an address.
+  if (!isWebAddress(request.authorizationEndpoint)) return failed('No address')
   // The address may have parameters of its own, which the library would run into the others.
   const [authorizationEndpoint, query = ''] = request.authorizationEndpoint.split('?')
   const ownParameters = Object.fromEntries(new URLSearchParams(query))

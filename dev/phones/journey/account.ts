@@ -4,6 +4,13 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { type Phone } from '../Phone'
 import { expectDrawn, goHome, open, routeInFront } from './routes'
 
+/** The journey goes on after faults with these texts, and fails by any other. */
+function expectFaults(phone: Phone, ...texts: string[]) {
+  const isExpected = (fault: string) => texts.some((text) => fault.includes(text))
+  const unexpected = phone.takeFaults().filter((fault) => !isExpected(fault))
+  assert.deepEqual(unexpected, [])
+}
+
 export async function start(phone: Phone): Promise<void> {
   phone.start()
   await phone.see('CONTINUE')
@@ -16,12 +23,24 @@ async function openSignInPage(phone: Phone) {
   expectDrawn(phone, 'LoginScreen1')
 }
 
+/** On a new phone whose network is too weak to load the configuration, until it gets better. */
+export async function signInTooEarly(phone: Phone): Promise<void> {
+  phone.server.faults.add({ matching: 'GET /api/config', reply: 'vanish' })
+  phone.start()
+  await phone.press('OK')
+  await phone.press('CONTINUE')
+  await phone.press('OK')
+  expectFaults(phone, 'fetch failed', 'authorize error')
+  phone.server.faults.clear()
+  await openSignInPage(phone)
+  phone.kill()
+}
+
 /** On Android by the app's icon, as after reading a mailed code. The app doesn't wait for the pages then. */
 async function comeBack(phone: Phone) {
   phone.app.emit('appStateDidChange', { app_state: 'active' })
   await phone.until('the start screen', () => routeInFront(phone) === 'StartScreen')
-  const unexpected = phone.takeFaults().filter((fault) => !fault.includes('authorize error'))
-  assert.deepEqual(unexpected, [])
+  expectFaults(phone, 'authorize error')
 }
 
 /** On Android she finishes after she has come back once. */

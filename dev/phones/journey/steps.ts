@@ -1,7 +1,15 @@
 import { isSignedOutRoute } from '../../address/opening'
 import { allSamples, type RouteSample } from '../../server/screens/routeSamples'
 import { type Phone } from '../Phone'
-import { giveUpSignIn, logOut, signIn, signInAgain, signInWithoutApp, start } from './account'
+import {
+  giveUpSignIn,
+  logOut,
+  signIn,
+  signInAgain,
+  signInTooEarly,
+  signInWithoutApp,
+  start,
+} from './account'
 import { showCharts } from './charts'
 import { runEveryModule } from './everyModule'
 import {
@@ -47,6 +55,7 @@ const signInAs = (account: string, firstSight: string, goThrough = signIn): Step
 })
 
 export const steps: Step[] = [
+  { title: 'a sign-in before the configuration has come', run: signInTooEarly },
   { title: 'the start', run: start, isNeeded: true },
   ...routes('signedOut'),
   { title: 'a sign-in that is given up', run: giveUpSignIn },

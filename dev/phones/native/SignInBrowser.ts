@@ -16,12 +16,13 @@ export class SignInBrowser {
     return this.visit !== undefined
   }
 
-  readonly play: Play = ({ emit, links }) => {
+  readonly play: Play = ({ emit, links, fault }) => {
     this.emit = emit
     const browser = expoModule('expo-web-browser', 'ExpoWebBrowser', {
-      // iOS has a sheet for this, which answers with the link.
+      // iOS has a sheet for this, which answers with the link. For any other address it ends the app.
       openAuthSessionAsync: (address: string, returnAddress: string) =>
         new Promise((resolve) => {
+          if (!address.startsWith('http')) fault(`The sheet can't open "${address}".`)
           const [scheme] = returnAddress.split(':')
           const end: End = (url) => {
             if (!url) resolve({ type: 'cancel' })
@@ -33,6 +34,7 @@ export class SignInBrowser {
       // Android leaves the app, and brings it back by the link. It is silent about the user's return, and
       // shows pages that are still open in place of new ones.
       openBrowserAsync: async (address: string) => {
+        if (!address.startsWith('http')) throw new Error('No matching browser activity found')
         const end: End = (url) => {
           if (url) {
             links.latest = url
