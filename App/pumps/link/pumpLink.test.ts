@@ -138,6 +138,14 @@ describe.each(['CalyraPliva', 'OrrinTavloHF', 'Verdane'] as const)('%s', (model)
     expect(Number(live()?.batteryCharging)).toBe(1)
   })
 
+  test('a session that begins as the phone links is known to be under way', async () => {
+    pump.start()
+    await link()
+    pump.pass(1)
+    await pass()
+    expect(home()).toMatchObject({ isPumpSessionActive: true, pumpRunning: true })
+  })
+
   test('a live session is saved with what was typed, without a timer, and posted once', async () => {
     const logged = jest.spyOn(analyticsService, 'logEvent')
     const begin = Date.parse('2026-03-01T10:00:00Z')
