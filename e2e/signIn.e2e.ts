@@ -84,6 +84,14 @@ test.describe('a sign-in that ends early leads back to the start, for another tr
     await tryAgain(phone)
   })
 
+  test('she loads the app anew', async ({ openPhone }) => {
+    const phone = await openPhone()
+    const page = await openSignInPage(phone)
+    await phone.reload()
+    await page.close()
+    await tryAgain(phone)
+  })
+
   test('the network goes, and she gives up', async ({ openPhone }) => {
     const phone = await openPhone()
     const page = await openSignInPage(phone)

@@ -10,7 +10,9 @@ const widestPhone = 600
 
 /** False for the page that only carries the frame, and for the one that hands a sign-in back to the app. */
 export function isPageOfItsOwn(): boolean {
-  if (maybeCompleteAuthSession().type === 'success') return false
+  // Only an answer has this parameter. The app's own page, loaded anew during a sign-in, is none.
+  const isAnswer = new URLSearchParams(window.location.search).has('state')
+  if (isAnswer && maybeCompleteAuthSession().type === 'success') return false
   const isFramed = window.self !== window.top
   if (isFramed || window.opener || window.innerWidth <= widestPhone) return true
   showFrame()
