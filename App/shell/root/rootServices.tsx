@@ -4,6 +4,7 @@
  */
 import { FailureAlerts } from '#/components/dialog'
 import { ServerNotRespondView } from '#/components/serverNotRespond'
+import { InCurrentLanguage } from '#/i18n'
 import { SessionTimers } from '#/sessions'
 import { NotificationPopups } from '#/notifications'
 import { DeepLinkHandler } from '#/outside/links'
@@ -34,7 +35,11 @@ export function RootServices() {
   return (
     <>
       {signedIn && <SiriComponent siriValidationPopUp={siriValidationPopUp} />}
-      {signedIn && <OfflineComponent />}
+      {signedIn && (
+        <InCurrentLanguage>
+          <OfflineComponent />
+        </InCurrentLanguage>
+      )}
       {signedIn && <BleRootConnection />}
       {signedIn && <NotificationPopups />}
       {signedIn && <SessionTimers />}
