@@ -23,9 +23,9 @@ async function openStatistics(phone: Page) {
     timeStart(phone, {
       start: { shows: '1 hour ago' },
       list: { after: 2000, press: 'STATS', shows: '77 ml' },
-      dashboard: { after: 500, press: 'List', shows: 'Avg. Vol.' },
+      dashboard: { after: 500, press: 'Dashboard', shows: 'Avg. Vol.' },
       sleep: { after: 500, press: 'Sleep Trackings', shows: '1 day', hides: 'Avg. Vol.' },
-      week: { after: 500, press: '1 day', shows: 'Week' },
+      week: { after: 500, press: 'Past 7 days', shows: 'Week' },
       // The card is drawn together with its chart.
       chart: { after: 500, press: 'Pumping Trackings', shows: 'Avg. Vol.' },
     })
