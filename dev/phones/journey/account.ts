@@ -33,6 +33,7 @@ export async function signInTooEarly(phone: Phone): Promise<void> {
   expectFaults(phone, 'fetch failed', 'authorize error')
   phone.server.faults.clear()
   await openSignInPage(phone)
+  await goHome(phone)
   phone.kill()
 }
 

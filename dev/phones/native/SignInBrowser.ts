@@ -19,7 +19,7 @@ export class SignInBrowser {
   readonly play: Play = ({ emit, links, fault }) => {
     this.emit = emit
     const browser = expoModule('expo-web-browser', 'ExpoWebBrowser', {
-      // iOS has a sheet for this, which answers with the link. For any other address it ends the app.
+      // iOS has a sheet for this, which answers with the link. The app ends if it shows no web address there.
       openAuthSessionAsync: (address: string, returnAddress: string) =>
         new Promise((resolve) => {
           if (!address.startsWith('http')) fault(`The sheet can't open "${address}".`)
