@@ -47,8 +47,8 @@ export class Recorder {
   /** The sessions from before this connection, until the pump's memory has been read for them. */
   private readonly earlier: Set<string>
   private isToStore = false
-  /** The pump has told of a session, of which it may not have shown a second yet. */
-  private hasTold = false
+  /** Also of one that the pump still shows with 0 seconds, which `seen` leaves out. */
+  private hasToldOfSession = false
 
   static async open(link: LinkContext, indexOnServer?: number): Promise<Recorder> {
     const known = await inTurn(() => readProgress(link))
@@ -83,7 +83,7 @@ export class Recorder {
 
   /** A session is under way, and this is what the pump shows of it. */
   watch(shown: SeenOnPump, index = this.hasStopped ? undefined : this.memory.nextIndex): void {
-    this.hasTold = true
+    this.hasToldOfSession = true
     // Linked in mid-session, a pump may tell its state before its time.
     if (!this.seen && !this.isIdle && shown.duration === 0) return
     const session = this.underWay ?? this.findResumed(shown, index)
@@ -174,7 +174,7 @@ export class Recorder {
       if (!isStored || !isWhole) return
       const unrecorded = unsavedSessions(this.link).filter(({ id }) => awaited.includes(id))
       for (const session of unrecorded) await saveUnrecorded(this.link, session)
-      if (!this.hasTold) publishActivity(this.link.store, 'idle')
+      if (!this.hasToldOfSession) publishActivity(this.link.store, 'idle')
     })
   }
 
